@@ -1,0 +1,34 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Mossmere.Stage;
+
+/// A colour as four numbers from 0 to 1.
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Clear = new(1, 1, 1, 0);
+
+    public Color Fade(float alpha) => this with { A = alpha };
+
+    public static Color Mix(Color from, Color to, float share) => new(
+        from.R + (to.R - from.R) * share, from.G + (to.G - from.G) * share,
+        from.B + (to.B - from.B) * share, from.A + (to.A - from.A) * share);
+
+    public static Color operator *(Color one, Color other) => new(one.R * other.R, one.G * other.G, one.B * other.B, one.A * other.A);
+
+    public SKColor ToSkia() => new(Byte(R), Byte(G), Byte(B), Byte(A));
+
+    static byte Byte(float share) => (byte)Math.Clamp(MathF.Round(share * 255), 0, 255);
+
+    /// "#RRGGBB" or "#RRGGBBAA".
+    public static bool TryParse(string text, out Color color)
+    {
+        color = White;
+        if (text is not ['#', .. var digits] || digits.Length is not (6 or 8)) return false;
+        if (!uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value)) return false;
+        if (digits.Length == 6) value = value << 8 | 255;
+        color = new((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);
+        return true;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Mossmere.Stage;
+
+public enum MaskUse { None, Inside, Outside }
+
+/// Whatever can be seen. One draw list holds them all: camera, layer, groups, order, depth (smaller z in front), place in the tree.
+public abstract class Drawable : Component
+{
+    /// Among its siblings within the nearest SortGroup above; higher is in front.
+    public int Order { get; set; }
+    public Color Tint { get; set; } = Color.White;
+    public MaskUse MaskUse { get; set; }
+
+    public float Alpha
+    {
+        get => Tint.A;
+        set => Tint = Tint.Fade(value);
+    }
+
+    /// The upright box it covers in the world.
+    public abstract Bounds Bounds { get; }
+}

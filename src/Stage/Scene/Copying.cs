@@ -1,0 +1,83 @@
+using System.Collections;
+using System.Numerics;
+using System.Reflection;
+
+namespace Mossmere.Stage;
+
+/// Copies an object with all below it. Fields come along as they stand: numbers, texts, enums, objects, components and lists of these.
+/// References into the copied tree are re-pointed, others kept; handlers, routines, tweens and fingers stay behind.
+public static class Copying
+{
+    static readonly Dictionary<Type, FieldInfo[]> _fieldsOf = [];
+
+    /// A live copy at the original's own place, or at a world position and turn, kept when it is then hung under the parent.
+    public static Node Copy(this Node original, Node? parent = null, Vector3? position = null, float? turn = null)
+    {
+        var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
+        var pairs = new List<(Component From, Component To)>();
+        var copy = Build(original, null, copies, pairs);
+        foreach (var (from, to) in pairs) CopyFields(from, to, copies);
+        if (position is { } place) copy.Position = place;
+        if (turn is { } degrees) copy.Turn = degrees;
+        copy.SetParent(parent, keepWorldPose: position is not null || turn is not null);
+        copy.Wake();
+        return copy;
+    }
+
+    static Node Build(Node original, Node? parent, Dictionary<object, object> copies, List<(Component, Component)> pairs)
+    {
+        var copy = new Node(original.Name, parent) { Layer = original.Layer };
+        copies[original] = copy;
+        copy.TakeLocalPose(original);
+        if (!original.IsOn) copy.IsOn = false;
+        foreach (var component in original.Components)
+        {
+            var twin = (Component)Activator.CreateInstance(component.GetType())!;
+            copies[component] = twin;
+            copy.AddQuietly(twin);
+            pairs.Add((component, twin));
+        }
+        foreach (var child in original.Children) Build(child, copy, copies, pairs);
+        return copy;
+    }
+
+    static void CopyFields(Component from, Component to, Dictionary<object, object> copies)
+    {
+        foreach (var field in FieldsOf(from.GetType()))
+            field.SetValue(to, Copied(field.GetValue(from), copies));
+    }
+
+    static object? Copied(object? value, Dictionary<object, object> copies)
+    {
+        switch (value)
+        {
+            case Node or Component: return copies.GetValueOrDefault(value, value);
+            case Array array:
+                var twin = (Array)array.Clone();
+                for (var i = 0; i < twin.Length; i++) twin.SetValue(Copied(array.GetValue(i), copies), i);
+                return twin;
+            case IList list:
+                var copy = (IList)Activator.CreateInstance(list.GetType())!;
+                foreach (var item in list) copy.Add(Copied(item, copies));
+                return copy;
+            default: return value;
+        }
+    }
+
+    static FieldInfo[] FieldsOf(Type type)
+    {
+        if (_fieldsOf.TryGetValue(type, out var known)) return known;
+        var fields = new List<FieldInfo>();
+        for (var level = type; level != typeof(Component); level = level.BaseType!)
+            fields.AddRange(level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Where(field => !field.IsInitOnly && IsContent(field.FieldType)));
+        fields.Add(typeof(Component).GetField("_isOn", BindingFlags.Instance | BindingFlags.NonPublic)!);
+        return _fieldsOf[type] = [.. fields];
+    }
+
+    /// What a template can say. Everything else is made anew by the copy's own constructor.
+    static bool IsContent(Type type) =>
+        type.IsValueType || type == typeof(string) || type == typeof(Node) || typeof(Component).IsAssignableFrom(type)
+        || type.IsArray && IsContent(type.GetElementType()!)
+        || type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) && IsContent(type.GetGenericArguments()[0]);
+}

@@ -1,0 +1,78 @@
+namespace Mossmere.Stage;
+
+/// Where the game's files are and where it may write.
+public sealed record TheatreSettings(string AssetFolder, string DataFolder);
+
+/// Opens the stage, moves it on step by step and closes it. The program, the workshop and the tests all drive it through this.
+public static class Theatre
+{
+    static readonly Queue<Action> _handedOver = new();
+
+    public static TheatreSettings Settings { get; private set; } = new("", "");
+    public static bool IsOpen { get; private set; }
+
+    /// Where services register what they do when the theatre opens or closes.
+    public static event Action? Opening;
+    public static event Action? Closing;
+
+    public static void Open(TheatreSettings settings)
+    {
+        if (IsOpen) Close();
+        Settings = settings;
+        Clock.Reset();
+        IsOpen = true;
+        Opening.Raise();
+    }
+
+    /// One sixtieth of a second, in the one fixed order. Drawing is left out where nobody looks or the machine is late.
+    public static void Step(Action? draw = null)
+    {
+        RunHandedOver();
+        Clock.Advance();
+        Fingers.TakeFrame();
+        Scene.RunFirstFrames();
+        Scene.RunFrames();
+        Routines.RunFrame();
+        Tweens.RunFrame();
+        Rigs.RunFrame();
+        Scene.RunLates();
+        draw?.Invoke();
+        Routines.RunEndOfFrame();
+        Scene.FinishRemovals();
+    }
+
+    /// Steps through a time without drawing.
+    public static void Play(float seconds)
+    {
+        for (var left = (int)MathF.Round(seconds * 60); left > 0; left--) Step();
+    }
+
+    /// Work from beside the thread ends here: the call runs between two frames.
+    public static void HandOver(Action call)
+    {
+        lock (_handedOver) _handedOver.Enqueue(call);
+    }
+
+    /// The orderly end: *program ends* runs everywhere, then everything is removed.
+    public static void Close()
+    {
+        if (!IsOpen) return;
+        Scene.RunQuits();
+        Scene.Clear();
+        Routines.Clear();
+        Tweens.Clear();
+        Closing.Raise();
+        lock (_handedOver) _handedOver.Clear();
+        IsOpen = false;
+    }
+
+    static void RunHandedOver()
+    {
+        for (var left = _handedOver.Count; left > 0; left--)
+        {
+            Action call;
+            lock (_handedOver) call = _handedOver.Dequeue();
+            call.Raise();
+        }
+    }
+}
