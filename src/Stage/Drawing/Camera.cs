@@ -31,4 +31,5 @@ public sealed class Lens : Drawable
 {
     public float Radius { get; set; } = 1;
     public override Bounds Bounds => Bounds.Around(Node.Position.Flat(), new(2 * Radius, 2 * Radius));
+    protected internal override void Draw(Brush brush) => throw new NotImplementedException();
 }

@@ -18,4 +18,7 @@ public abstract class Drawable : Component
 
     /// The upright box it covers in the world.
     public abstract Bounds Bounds { get; }
+
+    /// Draws itself, at its object's WorldPose and in its Tint. Called while it is active and in view; changes nothing in the scene.
+    protected internal abstract void Draw(Brush brush);
 }

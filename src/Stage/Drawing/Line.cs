@@ -16,4 +16,5 @@ public sealed class Line : Drawable
     public bool Closed { get; set; }
 
     public override Bounds Bounds => throw new NotImplementedException();
+    protected internal override void Draw(Brush brush) => throw new NotImplementedException();
 }

@@ -43,6 +43,7 @@ public sealed class Particles : Drawable
     public void StopAndClear() => throw new NotImplementedException();
 
     public override Bounds Bounds => throw new NotImplementedException();
+    protected internal override void Draw(Brush brush) => throw new NotImplementedException();
 
     /// The same for all particles below an object, inactive ones too.
     public static void PlayAll(Node node) => throw new NotImplementedException();

@@ -16,4 +16,5 @@ public sealed class Sprite : Drawable
     /// In pixels, as painted.
     public Vector2 NativeSize => throw new NotImplementedException();
     public override Bounds Bounds => throw new NotImplementedException();
+    protected internal override void Draw(Brush brush) => throw new NotImplementedException();
 }

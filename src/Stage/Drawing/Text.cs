@@ -17,4 +17,5 @@ public sealed class Text : Drawable
     public float Width { get; set; }
 
     public override Bounds Bounds => throw new NotImplementedException();
+    protected internal override void Draw(Brush brush) => throw new NotImplementedException();
 }

@@ -40,4 +40,5 @@ public sealed class Rig : Drawable
     public void SetPicture(string slot, string? picture) => throw new NotImplementedException();
 
     public override Bounds Bounds => throw new NotImplementedException();
+    protected internal override void Draw(Brush brush) => throw new NotImplementedException();
 }
