@@ -1,0 +1,21 @@
+namespace Mossmere.Game;
+
+public enum RoomLockType { unlock, ads }
+
+public sealed class RoomPropertyConfigModel : IConfigModel
+{
+    public RoomNameType roomType;
+    public string roomName = "";
+    public float defCamPosX;
+    /// The drawer can be opened here.
+    public bool isShowBagBan;
+    public bool isShowBackBtn;
+    /// Night falls here.
+    public bool haveDayLight;
+    public SoundType bgSoundType;
+    public RoomLockType lockType;
+
+    public static bool isShowBagBanParser(string text) => text != "";
+    public static bool isShowBackBtnParser(string text) => text != "";
+    public static bool haveDayLightParser(string text) => text != "";
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Mossmere.Game;
+
+/// Where a hidden book piece waits in its room.
+public sealed class RoomPuzzlePointConfigModel : IConfigModel
+{
+    public HBRoomPuzzleType puzzleType;
+    /// What the piece stands in for; hidden while the piece waits.
+    public string tarParPath = "";
+    public Vector3 localPos;
+    public int order;
+    public string parPath = "";
+    /// Where its fitting child is.
+    public Vector3 fitTfLPos;
+
+    /// "(1.5, -2, 0)"
+    public static Vector3 localPosParser(string text) => ToVector(text);
+    public static Vector3 fitTfLPosParser(string text) => ToVector(text);
+
+    static Vector3 ToVector(string text)
+    {
+        var numbers = text.Trim('(', ')').Split(',').Select(part => float.Parse(part.Trim(), System.Globalization.CultureInfo.InvariantCulture)).ToArray();
+        return new(numbers[0], numbers[1], numbers[2]);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Mossmere.Game;
+
+public sealed class UIConfigModel : ConfigModel
+{
+    public string name = "";
+    public UIPanelEnum panelType;
+}
