@@ -3,21 +3,125 @@ namespace Mossmere.Stage;
 /// A load under way.
 public sealed class AssetLoad<T> where T : class
 {
-    public bool IsDone => throw new NotImplementedException();
-    public T? Result => throw new NotImplementedException();
+    public bool IsDone { get; internal set; }
+    /// None after a failure.
+    public T? Result { get; internal set; }
 }
 
 /// What is shipped, by address below the asset root and never outside it. Kinds: Node (a template, to be copied), string, byte[].
 /// Templates have no ending in their address; texts and bytes have theirs.
 public static class Assets
 {
+    /// Loads that end within one frame.
+    const int EndsAFrame = 8;
+
+    sealed class Kept(object asset)
+    {
+        public object Asset { get; } = asset;
+        public int Holders { get; set; }
+    }
+
+    static readonly Dictionary<(Type Kind, string Address), Kept> _kept = [];
+    static readonly Dictionary<object, (Type, string)> _addresses = new(ReferenceEqualityComparer.Instance);
+    static readonly HashSet<string> _failed = [];
+    static readonly Queue<Action> _underWay = [];
+
+    /// For makers: templates are also searched for pictures, sounds and parts that are missing.
+    public static bool IsThorough { get; set; }
+
+    static Assets() => Theatre.Opening += Forget;
+
     /// At once. A failure is logged and gives none.
-    public static T? Load<T>(string address) where T : class => throw new NotImplementedException();
+    public static T? Load<T>(string address) where T : class => Load<T>(address, () => Read(typeof(T), address));
+
     /// Beside the thread; the callback always comes on a later frame.
-    public static AssetLoad<T> LoadLater<T>(string address, Action<AssetLoad<T>>? done = null) where T : class => throw new NotImplementedException();
+    public static AssetLoad<T> LoadLater<T>(string address, Action<AssetLoad<T>>? done = null) where T : class
+    {
+        var load = new AssetLoad<T>();
+        var reading = Task.Run(() => Read(typeof(T), address));
+        if (_underWay.Count == 0) Theatre.HandOver(EndLoads);
+        _underWay.Enqueue(() =>
+        {
+            load.Result = Load<T>(address, () => reading.GetAwaiter().GetResult());
+            load.IsDone = true;
+            done.Raise(load);
+        });
+        return load;
+    }
+
     /// All of one folder.
-    public static List<T> LoadAll<T>(string folder) where T : class => throw new NotImplementedException();
+    public static List<T> LoadAll<T>(string folder) where T : class
+    {
+        var ending = typeof(T) == typeof(Node) ? ".xml" : "";
+        return [.. Addresses(folder, ending, deep: false).Select(address => Load<T>(address)).OfType<T>()];
+    }
+
     /// Each load is given back once; what nobody holds is forgotten.
-    public static void Release(object asset) => throw new NotImplementedException();
-    public static bool Exists(string address) => throw new NotImplementedException();
+    public static void Release(object asset)
+    {
+        if (!_addresses.TryGetValue(asset, out var key) || --_kept[key].Holders > 0) return;
+        _kept.Remove(key);
+        _addresses.Remove(asset);
+    }
+
+    /// With its ending, templates too.
+    public static bool Exists(string address) => PathOf(address) is { } path && File.Exists(path);
+
+    /// All below a folder, without the ending asked for, in a fixed order.
+    internal static IEnumerable<string> Addresses(string folder, string ending, bool deep = true)
+    {
+        if (PathOf(folder) is not { } path || !Directory.Exists(path)) return [];
+        var root = Path.GetFullPath(Theatre.Settings.AssetFolder);
+        return Directory.EnumerateFiles(path, "*" + ending, deep ? SearchOption.AllDirectories : SearchOption.TopDirectoryOnly)
+            .Select(file => Path.GetRelativePath(root, file)[..^ending.Length].Replace('\\', '/')).Order(StringComparer.Ordinal);
+    }
+
+    /// Null for an address that leads out of the asset root.
+    internal static string? PathOf(string address)
+    {
+        var root = Path.GetFullPath(Theatre.Settings.AssetFolder);
+        var path = Path.GetFullPath(Path.Combine(root, address));
+        return path == root || path.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : null;
+    }
+
+    internal static void Forget()
+    {
+        _kept.Clear();
+        _addresses.Clear();
+        _failed.Clear();
+        _underWay.Clear();
+        Template.Forget();
+    }
+
+    static T? Load<T>(string address, Func<object> read) where T : class
+    {
+        var key = (typeof(T), address);
+        if (!_kept.TryGetValue(key, out var kept))
+        {
+            try { kept = new(read() is var found && found is Template template ? new TemplateBuilder().Build(template) : found); }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ContentFault)
+            {
+                if (_failed.Add(address)) Log.Error(fault.Message, address);
+                return null;
+            }
+            _kept[key] = kept;
+            _addresses[kept.Asset] = key;
+        }
+        kept.Holders++;
+        return (T)kept.Asset;
+    }
+
+    /// The part of a load that may run beside the thread.
+    static object Read(Type kind, string address)
+    {
+        if (kind == typeof(Node)) return Template.ReadWhole(address);
+        var path = PathOf(address) ?? throw new FileNotFoundException($"{address} lies outside the asset folder");
+        return kind == typeof(string) ? File.ReadAllText(path) : File.ReadAllBytes(path);
+    }
+
+    static void EndLoads()
+    {
+        for (var left = EndsAFrame; left > 0 && _underWay.TryDequeue(out var end); left--) end();
+        if (_underWay.Count > 0) Theatre.HandOver(EndLoads);
+    }
 }

@@ -51,7 +51,7 @@ public abstract class Component
         _removed = true;
         Node.Drop(this);
         TellActivity();
-        Scene.Guard(this, static c => c.OnRemoved());
+        if (!Node.IsAsleep) Scene.Guard(this, static c => c.OnRemoved());
     }
 
     public Routine Run(System.Collections.IEnumerator steps) => Routines.Start(Node, steps);

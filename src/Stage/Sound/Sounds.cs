@@ -20,6 +20,8 @@ public sealed record SoundWish
 /// Plays sounds by address: "sounds/effects/click1", "sounds/voice/c_Home", "sounds/music/home". Timed by the clock, so everything runs the same without a loudspeaker.
 public static class Sounds
 {
+    public static bool Exists(string address) => throw new NotImplementedException();
+
     /// An id unique in the run, or -1 when there is no such sound: then no callback ever comes.
     public static int Play(string address, SoundWish? wish = null) => throw new NotImplementedException();
     public static void Stop(int id, float fade = 0) => throw new NotImplementedException();

@@ -1,0 +1,74 @@
+using System.Reflection;
+
+namespace Mossmere.Stage;
+
+/// One thing a template can say about a component: a public field or a settable property.
+sealed class TemplateField(MemberInfo member)
+{
+    public string Name { get; } = ComponentClass.Plain(member.Name);
+    public Type Type { get; } = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
+    public AssetKind? Names { get; } = member.GetCustomAttribute<NamesAttribute>()?.Kind;
+
+    public void Set(Component component, object? value)
+    {
+        if (member is FieldInfo field) field.SetValue(component, value);
+        else ((PropertyInfo)member).SetValue(component, value);
+    }
+}
+
+/// A class that templates can name: every component of the game and the stage.
+sealed class ComponentClass
+{
+    static Dictionary<string, ComponentClass> _byName = [];
+    static int _assemblies;
+
+    readonly Type _type;
+    readonly Lazy<Dictionary<string, TemplateField>> _fields;
+    readonly Lazy<NeedsAttribute[]> _needs;
+
+    ComponentClass(Type type)
+    {
+        _type = type;
+        _fields = new(() => FieldsOf(type));
+        _needs = new(() => [.. type.GetCustomAttributes<NeedsAttribute>()]);
+    }
+
+    public string Name => _type.Name;
+    public NeedsAttribute[] Needs => _needs.Value;
+    public IEnumerable<string> FieldNames => _fields.Value.Keys;
+    public static IEnumerable<string> AllNames => _byName.Keys;
+
+    public static ComponentClass? Named(string name)
+    {
+        Refresh();
+        return _byName.GetValueOrDefault(name);
+    }
+
+    public TemplateField? Field(string name) => _fields.Value.GetValueOrDefault(Plain(name));
+    public bool Is(Component component) => component.GetType() == _type;
+    public Component Make() => (Component)Activator.CreateInstance(_type)!;
+
+    /// Names are told apart whatever the case of their first letter.
+    public static string Plain(string name) => char.ToLowerInvariant(name[0]) + name[1..];
+
+    static void Refresh()
+    {
+        var assemblies = AppDomain.CurrentDomain.GetAssemblies();
+        if (assemblies.Length == _assemblies) return;
+        _assemblies = assemblies.Length;
+        var classes = assemblies.Where(assembly => assembly.GetName().Name!.StartsWith("Mossmere", StringComparison.Ordinal))
+            .SelectMany(assembly => assembly.GetTypes())
+            .Where(type => type.IsAssignableTo(typeof(Component)) && !type.IsAbstract && !type.IsGenericTypeDefinition);
+        _byName = classes.GroupBy(type => type.Name).ToDictionary(same => same.Key, same => new ComponentClass(same.OrderBy(type => type.IsNested).First()));
+    }
+
+    static Dictionary<string, TemplateField> FieldsOf(Type type)
+    {
+        var fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(field => !field.IsInitOnly);
+        var properties = type.GetProperties(BindingFlags.Instance | BindingFlags.Public)
+            .Where(property => property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0);
+        var found = new Dictionary<string, TemplateField>();
+        foreach (var member in fields.Concat<MemberInfo>(properties)) found.TryAdd(Plain(member.Name), new(member));
+        return found;
+    }
+}
