@@ -1,0 +1,2 @@
+// There is one theatre, so the tests take turns in it.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
