@@ -152,6 +152,10 @@ public sealed class StoreTests : IDisposable
         var fault = Assert.Throws<ContentFault>(() => Records.FromText<List<Number>>("[\n {\"First\":1},\n // a note\n {\"First\":true},\n]", "table"));
         Assert.Equal(("table", 4), (fault.File, fault.Line));
         Assert.Equal(Hue.Green, Records.FromText<Hue>("\"Green\""));
+        Assets.IsThorough = true;
+        Records.FromText<Number>("{\"Frist\":1}", "table");
+        Assets.IsThorough = false;
+        Assert.Equal(["table:1: no field `Frist` on Number; did you mean `First`?"], _errors);
     }
 
     [Fact]

@@ -29,6 +29,9 @@ public static class Assets
     /// For makers: templates are also searched for pictures, sounds and parts that are missing.
     public static bool IsThorough { get; set; }
 
+    /// What comes with the game: beside the program, or above it where it is being made.
+    public static string ShippedFolder { get; } = FindShipped(AppContext.BaseDirectory);
+
     static Assets() => Theatre.Opening += Forget;
 
     /// At once. A failure is logged and gives none.
@@ -82,6 +85,13 @@ public static class Assets
         var root = Path.GetFullPath(Theatre.Settings.AssetFolder);
         var path = Path.GetFullPath(Path.Combine(root, address));
         return path == root || path.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : null;
+    }
+
+    static string FindShipped(string from)
+    {
+        for (var folder = new DirectoryInfo(from); folder is not null; folder = folder.Parent)
+            if (Path.Combine(folder.FullName, "Assets", "GameResources") is var found && Directory.Exists(found)) return found;
+        return Path.Combine(from, "Assets", "GameResources");
     }
 
     internal static void Forget()

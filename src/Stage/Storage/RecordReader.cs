@@ -19,11 +19,10 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file)
             _json.Read();
             return value;
         }
-        catch (Exception fault) when (fault is not ContentFault) { throw FaultHere(fault); }
+        catch (Exception fault) when (fault is not ContentFault) { throw FaultHere(fault.Message); }
     }
 
-    readonly ContentFault FaultHere(Exception fault) =>
-        new(file, 1 + _text[..(int)_json.TokenStartIndex].Count((byte)'\n'), fault.Message);
+    readonly ContentFault FaultHere(string what) => new(file, 1 + _text[..(int)_json.TokenStartIndex].Count((byte)'\n'), what);
 
     object? Read(Type type)
     {
@@ -86,7 +85,7 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file)
         try { return ReadFields(FindClass(declared)); }
         catch (Exception fault) when (fault is not JsonException && Records.KeptClassFor(declared) is not null)
         {
-            Log.Error($"a record is kept as it is written: {FaultHere(fault).Message}", file);
+            Log.Error($"a record is kept as it is written: {FaultHere(fault.Message).Message}", file);
             _json = start;
             return KeepText(Records.KeptClassFor(declared)!);
         }
@@ -115,11 +114,18 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file)
         while (_json.Read() && _json.TokenType == JsonTokenType.PropertyName)
         {
             var field = FieldHere(fields, ref next);
+            if (field is null && Assets.IsThorough) ReportUnknown(type, fields);
             _json.Read();
             if (field is null) _json.Skip();
             else field.Set(record, Read(field.Type));
         }
         return record;
+    }
+
+    readonly void ReportUnknown(Type type, RecordField[] fields)
+    {
+        if (_json.GetString() is { } name && name != "$t")
+            Log.Error(FaultHere($"no field `{name}` on {type.Name}{Near.Hint(name, fields.Select(field => field.Name))}").Message);
     }
 
     /// The fields stand in the class's own order, so the next one is nearly always the right one.
