@@ -8,6 +8,7 @@ public sealed partial class Node
     readonly List<Node> _children = [];
     readonly List<Component> _components = [];
     internal List<Routine>? Routines;
+    internal List<Tween>? Motions;
     bool _isOn = true;
 
     /// A new active object, at the end of its parent's children, or at the end of the scene's roots.
