@@ -1,7 +1,6 @@
 using System.Numerics;
-using Mossmere.Stage;
 
-namespace Mossmere.Tests;
+namespace Mossmere.Stage.Tests;
 
 public sealed class TweenTests : IDisposable
 {
@@ -19,7 +18,7 @@ public sealed class TweenTests : IDisposable
     sealed class OnceAFrame : Component
     {
         public Action? First;
-        protected internal override void OnFrame() { (First, var now) = (null, First); now?.Invoke(); }
+        protected override void OnFrame() { (First, var now) = (null, First); now?.Invoke(); }
     }
 
     void InAHook(Action call) => _ball.Add<OnceAFrame>().First = call;

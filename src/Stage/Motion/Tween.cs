@@ -30,6 +30,7 @@ public class Tween
     internal Tween(object? owner, Func<Vector4>? get, Action<Vector4>? set, Func<Vector4, Vector4>? aim, float seconds, Ease ease = Ease.OutQuad)
     {
         (_owner, _get, _set, _aim, _time, _ease) = (owner, get, set, aim, seconds, ease);
+        Span = Steps(seconds);
         ReadStart();
         Tweens.Enlist(this);
         _last = Clock.Steps - 1;
@@ -153,7 +154,7 @@ public class Tween
 
     internal void Advance()
     {
-        if (_isPaused || HasEnded) return;
+        if (_isPaused || HasEnded || IsPart) return;
         var passed = Now - _last;
         _last += passed;
         if (_at >= 0) { PlayTo(_at + passed); return; }
@@ -213,8 +214,9 @@ public class Tween
 
     void ReadStart()
     {
-        if (_get is not null) _from = _to = _shown = _get();
-        if (_aim is not null) _to = _aim(_from);
+        if (_get is null) return;
+        _from = _shown = _get();
+        _to = _aim!(_from);
         Span = Steps(_bySpeed ? (_to - _from).Length() / _time : _time);
     }
 
