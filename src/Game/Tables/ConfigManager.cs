@@ -63,8 +63,8 @@ public sealed class ConfigManager : Component
     public static List<IConfigModel> GetConfigDats<Row>(string loadPath) where Row : IConfigModel
     {
         if (Assets.Load<string>(loadPath) is not { } text) return [];
-        try { return [.. (Records.FromText<List<Row>>(text) ?? []).Cast<IConfigModel>()]; }
-        catch (Exception fault) { Log.Error($"table cannot be read: {fault.Message}", loadPath); return []; }
+        try { return [.. (Records.FromText<List<Row>>(text, loadPath) ?? []).Cast<IConfigModel>()]; }
+        catch (Exception fault) { Log.Error($"the table cannot be read: {fault.Message}"); return []; }
         finally { Assets.Release(text); }
     }
 }
