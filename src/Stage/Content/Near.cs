@@ -9,7 +9,7 @@ public static class Near
 
     public static string? Find(string name, IEnumerable<string> known)
     {
-        var (best, least) = ((string?)null, Math.Max(2, name.Length / 3) + 1);
+        var (best, least) = ((string?)null, Math.Max(1, (name.Length + 1) / 3) + 1);
         foreach (var candidate in known)
             if (Math.Abs(candidate.Length - name.Length) < least && Distance(name, candidate) is var distance && distance < least)
                 (best, least) = (candidate, distance);

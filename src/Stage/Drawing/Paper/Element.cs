@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Xml;
+
+namespace Mossmere.Stage;
+
+/// One element of a picture file, with the line it stands in.
+sealed class Element(string tag, int line)
+{
+    readonly Dictionary<string, string> _attributes = [];
+
+    public string Tag { get; } = tag;
+    public int Line { get; } = line;
+    public List<Element> Inside { get; } = [];
+    public IEnumerable<string> Attributes => _attributes.Keys;
+    public string? this[string name] => _attributes.GetValueOrDefault(name);
+
+    public float Number(string name, float otherwise) => this[name] is { } text ? Numbers(text, 1, 1)[0] : otherwise;
+    public float[]? List(string name, int least, int most) => this[name] is { } text ? Numbers(text, least, most) : null;
+
+    public static float[] Numbers(string text, int least, int most)
+    {
+        var parts = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length < least || parts.Length > most)
+            throw new FormatException($"`{text}` should have {least}{(most > least ? $" to {most}" : "")} numbers");
+        return Array.ConvertAll(parts, part => float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+            ? number
+            : throw new FormatException($"`{part}` should be a number"));
+    }
+
+    /// The file's first element with all inside it.
+    public static Element Read(string file, string text)
+    {
+        try
+        {
+            using var reader = XmlReader.Create(new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit });
+            reader.MoveToContent();
+            return Read(reader);
+        }
+        catch (XmlException fault)
+        {
+            throw new ContentFault(file, fault.LineNumber, fault.Message);
+        }
+    }
+
+    static Element Read(XmlReader reader)
+    {
+        var element = new Element(reader.Name, ((IXmlLineInfo)reader).LineNumber);
+        while (reader.MoveToNextAttribute()) element._attributes[reader.Name] = reader.Value;
+        reader.MoveToElement();
+        if (reader.IsEmptyElement) return element;
+        while (reader.Read() && reader.NodeType != XmlNodeType.EndElement)
+            if (reader.NodeType == XmlNodeType.Element) element.Inside.Add(Read(reader));
+        return element;
+    }
+}
