@@ -1,0 +1,45 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Short words for finding, placing and comparing. On a thing (ITransform) a pose is remembered for the save, on a bare object it is not.
+public static class MyExtension
+{
+    public static Node? FindInChild(this Node par, string goName) => FindHelper.FindChild(par, goName);
+    public static Node? FindInChild(this Node par, Func<Node, bool> func) => FindHelper.FindChild(par, func);
+    public static T? FindInChild<T>(this Node par, string goName) where T : Component, new() => FindHelper.FindChild<T>(par, goName);
+    public static T? FindInChild<T>(this Node par, Func<Node, bool> func) where T : Component, new() => FindHelper.FindChild<T>(par, func);
+
+    public static void SetPosX(this Node tran, float x) => tran.Position = tran.Position with { X = x };
+    public static void SetPosY(this Node tran, float y) => tran.Position = tran.Position with { Y = y };
+    public static void SetPosZ(this Node tran, float z) => tran.Position = tran.Position with { Z = z };
+    public static void SetLocalPosX(this Node tran, float x) => tran.LocalPosition = tran.LocalPosition with { X = x };
+    public static void SetLocalPosY(this Node tran, float y) => tran.LocalPosition = tran.LocalPosition with { Y = y };
+    public static void SetLocalPosZ(this Node tran, float z) => tran.LocalPosition = tran.LocalPosition with { Z = z };
+    public static void SetLocalEulerAngleZ(this Node tran, float degrees) => tran.LocalTurn = degrees;
+    public static void SetLocalScaleX(this Node tran, float x) => tran.LocalScale = tran.LocalScale with { X = x };
+    public static void SetLocalScaleY(this Node tran, float y) => tran.LocalScale = tran.LocalScale with { Y = y };
+    public static void SetLocalScaleZ(this Node tran, float z) => tran.LocalScale = tran.LocalScale with { Z = z };
+
+    public static void SetPosX(this ITransform tarTf, float x) => tarTf.pos = tarTf.pos with { X = x };
+    public static void SetPosY(this ITransform tarTf, float y) => tarTf.pos = tarTf.pos with { Y = y };
+    public static void SetPosZ(this ITransform tarTf, float z) => tarTf.pos = tarTf.pos with { Z = z };
+    public static void SetLocalPosX(this ITransform tarTf, float x) => tarTf.localPos = tarTf.localPos with { X = x };
+    public static void SetLocalPosY(this ITransform tarTf, float y) => tarTf.localPos = tarTf.localPos with { Y = y };
+    public static void SetLocalPosZ(this ITransform tarTf, float z) => tarTf.localPos = tarTf.localPos with { Z = z };
+    public static void SetLocalEulerAngleZ(this ITransform tarTf, float degrees) => tarTf.localAngle = tarTf.localAngle with { Z = degrees };
+    public static void SetLocalScaleX(this ITransform tarTf, float x) => tarTf.localScale = tarTf.localScale with { X = x };
+    public static void SetLocalScaleY(this ITransform tarTf, float y) => tarTf.localScale = tarTf.localScale with { Y = y };
+    public static void SetLocalScaleZ(this ITransform tarTf, float z) => tarTf.localScale = tarTf.localScale with { Z = z };
+
+    public static void SetColorA(this Drawable picture, float alpha) => picture.Alpha = alpha;
+
+    public static bool Contains_IgnoreZ(this Bounds bounds, Vector3 point) => bounds.Contains(point.Flat());
+    public static bool Intersects_IgnoreZ(this Bounds bounds, Bounds targetBounds) => bounds.Overlaps(targetBounds);
+    public static Vector2 TopCenter(this Bounds bounds) => new(bounds.Centre.X, bounds.Max.Y);
+    public static Vector2 BottomCenter(this Bounds bounds) => new(bounds.Centre.X, bounds.Min.Y);
+
+    public static T AddOrGetComponent<T>(this Node source) where T : Component, new() => source.Get<T>() ?? source.Add<T>();
+    public static T AddOrGetComponent<T>(this Component component) where T : Component, new() => component.Node.AddOrGetComponent<T>();
+}

@@ -1,0 +1,8 @@
+namespace Mossmere.Game;
+
+/// A map that keeps the order in which its keys were first added. Keys and Values are copies, so that the map may change while they are walked.
+public class SerializableDictionary<TKey, TValue> : OrderedDictionary<TKey, TValue> where TKey : notnull
+{
+    public new TKey[] Keys => [.. base.Keys];
+    public new TValue[] Values => [.. base.Values];
+}

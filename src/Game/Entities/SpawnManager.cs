@@ -1,0 +1,91 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The way things enter and leave the scene: made from their kind's template or taken from the pool,
+/// noted while they live, returned to the pool or destroyed.
+public sealed partial class SpawnManager : SceneSingleton<SpawnManager>
+{
+    protected override void OnFirstFrame() => CleanPool();
+
+    /// A saved thing with an identity of its own. Place and turn are the world's; none = the origin and the template's own turn.
+    /// None when there is no template (logged).
+    public GoData? CreateObject(int baseId, Node? parent = null, Vector3? position = null, float? quaternion = null) =>
+        BeginLife(baseId, CreateObject(baseId, () => LoadAbSync(baseId), parent, position, quaternion), isTemporary: false);
+
+    /// The same, but no save writes it.
+    public GoData? CreateObject_Temp(int baseId, Node? parent = null, Vector3? position = null, float? quaternion = null) =>
+        BeginLife(baseId, CreateObject(baseId, () => LoadAbSync(baseId), parent, position, quaternion), isTemporary: true);
+
+    /// The bare copy: identity, InitCycle and Init_DoneData are the caller's.
+    public GoData? CreateObject_WithoutInit(int baseId, Node? parent = null, Vector3? position = null, float? quaternion = null) =>
+        CreateObject(baseId, () => LoadAbSync(baseId), parent, position, quaternion);
+
+    public GoData? CreatEffect(EffectBaseIdType effType, Node? parent = null, Vector3? position = null, float? quaternion = null) =>
+        CreateObject_Temp((int)effType, parent, position, quaternion);
+
+    /// What all creations share; getObj gives the template when a new copy must be made.
+    public GoData? CreateObject(int baseId, Func<Node?> getObj, Node? parent, Vector3? position, float? quaternion)
+    {
+        DecPoolFull(baseId);
+        var copy = Reuse(baseId, parent, position ?? Vector3.Zero, quaternion) ?? Make(baseId, getObj(), parent, position ?? Vector3.Zero, quaternion);
+        if (copy is not null) EventManager.Instance.Send(EventID.OnCreatObj, copy);
+        return copy;
+    }
+
+    GoData? Make(int baseId, Node? template, Node? parent, Vector3 position, float? quaternion)
+    {
+        if (template is null)
+        {
+            Log.Error($"there is no template for {baseId}, nothing is made");
+            return null;
+        }
+        var obj = template.Copy(parent, position, quaternion);
+        obj.IsOn = true;
+        var copy = new GoData(baseId, obj);
+        if (copy.entityBase is null)
+        {
+            Log.Error($"the template of {baseId} has no entity, nothing is made", obj.Name);
+            obj.Remove();
+            return null;
+        }
+        Add(usingCache, copy);
+        RememberPose(copy.entityBase);
+        foreach (var inner in obj.GetAllBelow<IEntityBase>(inactiveToo: true)) inner.Safely(e => e.InitAll());
+        return copy;
+    }
+
+    GoData? Reuse(int baseId, Node? parent, Vector3 position, float? quaternion)
+    {
+        if (FindUsable(baseId) is not { } copy) return null;
+        Unused2Using(baseId, copy);
+        copy.Lives++;
+        copy.obj.SetParent(parent);
+        copy.obj.Position = position;
+        if (quaternion is { } turn) copy.obj.Turn = turn;
+        if (copy.entityBase is { } entity)
+        {
+            RememberPose(entity);
+            entity.saveEntity.ForgetRecord();
+            if (copy.IsTemporary) entity.saveEntity.canBeSaved = true;
+        }
+        copy.IsTemporary = false;
+        copy.obj.IsOn = true;
+        return copy;
+    }
+
+    static void RememberPose(IEntityBase entity) =>
+        (entity.localPos, entity.localAngle, entity.localScale) = (entity.localPos, entity.localAngle, entity.localScale);
+
+    GoData? BeginLife(int baseId, GoData? copy, bool isTemporary)
+    {
+        if (copy?.entityBase is not { } entity) return copy;
+        entity.saveEntity.SetId(insId: GetInsId(baseId));
+        if (isTemporary) (copy.IsTemporary, entity.saveEntity.canBeSaved) = (true, false);
+        SaveManager.Instance.AddId(entity.saveEntity.id);
+        entity.Safely(e => e.InitCycle());
+        entity.Safely(e => e.Init_DoneData());
+        return copy;
+    }
+}
