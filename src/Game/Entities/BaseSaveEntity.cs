@@ -1,3 +1,5 @@
+using Mossmere.Stage;
+
 namespace Mossmere.Game;
 
 /// What the save knows of a thing: its kind, its identity and its record.
@@ -16,7 +18,29 @@ public abstract class BaseSaveEntity(EEntityType type, IEntityBase owner)
     public BaseSaveData saveData
     {
         get => _saveData ??= SaveUtils.NewSaveData(EntityType);
-        set => _saveData = value;
+        private set => _saveData = value;
+    }
+
+    /// The next use of the thing begins with a new record.
+    public void ForgetRecord() => _saveData = null;
+
+    /// Takes a stored record as its own. One of another class, because the kind's class is another now, is converted by its fields' names.
+    public void Adopt(BaseSaveData stored)
+    {
+        var own = saveData.GetType();
+        if (stored.GetType() != own && stored is not KeptSaveData)
+        {
+            Log.Warn($"数据类型不相同，强转 {own.Name} <= {stored.GetType().Name}", entityBase.Node.Path);
+            stored = (BaseSaveData)Records.Convert(stored, own);
+        }
+        saveData = stored;
+    }
+
+    /// Applies a stored record. One that does not fit this class of thing is applied as Adopt converted it; then the answer is true.
+    public bool Apply(BaseSaveData stored)
+    {
+        try { stored.ApplySaveDataToEntity(this); return false; }
+        catch (InvalidCastException) when (stored != saveData) { saveData.ApplySaveDataToEntity(this); return true; }
     }
 
     public void SetId(int? baseId = null, int? insId = null) => id = new(baseId ?? id.baseId, insId ?? id.insId);

@@ -5,22 +5,34 @@ namespace Mossmere.Game;
 /// The spawn manager's note of one copy.
 public sealed class GoData
 {
+    bool _isTemporary;
+
+    /// An object without an entity of its own becomes a plain one.
     public GoData(int baseId, Node obj)
     {
         this.obj = obj;
-        entityBase = obj.Get<IEntityBase>();
-        entityBase?.saveEntity.SetId(baseId: baseId);
+        entityBase = obj.Get<IEntityBase>() ?? obj.Add<BasicEntity>();
+        entityBase.saveEntity.SetId(baseId: baseId);
     }
 
-    public Node obj { get; private set; }
-    public IEntityBase? entityBase { get; private set; }
+    public Node obj { get; }
+    public IEntityBase entityBase { get; }
 
-    /// Counts how often the copy was put to use.
-    internal int Lives { get; set; } = 1;
-    /// It was last made as something that is not saved.
-    internal bool IsTemporary { get; set; }
-    /// Destroyed: neither object nor entity is left.
-    internal bool IsDead => obj is null;
+    /// How often the copy came from the pool.
+    internal int Lives { get; private set; }
 
-    internal void Recycle() => (obj, entityBase) = (null!, null);
+    internal void MakeTemporary()
+    {
+        _isTemporary = true;
+        entityBase.saveEntity.canBeSaved = false;
+    }
+
+    /// Nothing of an earlier use may stay in the record; marks that the entity set itself do.
+    internal void BeginNewLife()
+    {
+        Lives++;
+        entityBase.saveEntity.ForgetRecord();
+        if (_isTemporary) entityBase.saveEntity.canBeSaved = true;
+        _isTemporary = false;
+    }
 }

@@ -58,8 +58,17 @@ public class MulSaveData : BasicSaveData
     {
         base.ApplySaveDataToEntity(saveEntity);
         var inner = ((MulEntity)saveEntity.entityBase).toSaveEntitys;
-        for (var i = 0; i < inner.Count && i < saveDatas.Count; i++) saveDatas[i].ApplySaveDataToEntity(inner[i].saveEntity);
-        foreach (var entity in inner)
-            if (!saveDatas.Contains(entity.saveEntity.saveData)) entity.saveEntity.Init_FirstRun();
+        for (var i = 0; i < inner.Count; i++)
+        {
+            var stored = saveDatas.ElementAtOrDefault(i);
+            inner[i].Safely(entity => ApplyInner(entity.saveEntity, stored));
+        }
+    }
+
+    /// What had no record of its own class gets its defaults, unless the converted record was applied.
+    static void ApplyInner(BaseSaveEntity inner, BaseSaveData? stored)
+    {
+        var wasConverted = stored is not null && inner.Apply(stored);
+        if (!wasConverted && inner.saveData != stored) inner.Init_FirstRun();
     }
 }

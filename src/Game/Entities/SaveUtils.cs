@@ -9,7 +9,9 @@ public static class SaveUtils
         .Where(type => !type.IsAbstract && (type.IsAssignableTo(typeof(BaseSaveEntity)) || type.IsAssignableTo(typeof(BaseSaveData))))
         .ToDictionary(type => type.Name);
 
-    static SaveUtils() => Records.Register(typeof(BaseSaveData), _classes.Values.Where(type => type.IsAssignableTo(typeof(BaseSaveData))));
+    /// Only these classes may a stored file name.
+    public static void RegisterRecords() =>
+        Records.Register(typeof(BaseSaveData), _classes.Values.Where(type => type.IsAssignableTo(typeof(BaseSaveData))));
 
     public static BaseSaveEntity GetTypeEntity(EEntityType type, IEntityBase ebase) =>
         (BaseSaveEntity)Activator.CreateInstance(ClassOf(type, "SaveEntity"), type, ebase)!;

@@ -33,8 +33,8 @@ public sealed partial class SpawnManager
     {
         if (FreeInsId(baseId) is not null) return;
         Log.Error("满了，回收一个旧的");
-        if (GetUsingCacheBaseId(baseId)?.Find(copy => copy.entityBase is { } entity && IsOfActiveRoom(entity.saveEntity.id)) is { } oldest)
-            MyDestory(oldest.entityBase!, false);
+        if (GetUsingCacheBaseId(baseId)?.Find(copy => IsOfActiveRoom(copy.entityBase.saveEntity.id)) is { } oldest)
+            MyDestory(oldest.entityBase, false);
         else
             SaveManager.Instance.RemoveId(SaveManager.Instance.idDic[baseId].First(IsOfActiveRoom));
     }

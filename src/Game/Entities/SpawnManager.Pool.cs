@@ -31,13 +31,13 @@ public sealed partial class SpawnManager
     public void MyDestoryAll(int baseId, bool isReal)
     {
         foreach (var copy in GetUsingCacheBaseId(baseId)?.ToArray() ?? [])
-            if (IsLive(copy)) MyDestory(copy.entityBase!, isReal);
+            if (IsLive(copy)) MyDestory(copy.entityBase, isReal);
     }
 
     /// Destroys a copy, and with a live one every thing made below it.
     public void CollDeleGoData(GoData? goData)
     {
-        if (goData?.entityBase is null) return;
+        if (goData is null) return;
         if (Remove(unusedCache, goData)) DeleGoData(goData);
         else Remove_IncludeChild_Us(goData, DeleGoData);
     }
@@ -58,14 +58,13 @@ public sealed partial class SpawnManager
 
     void DeleGoData(GoData goData)
     {
-        var baseId = goData.entityBase!.saveEntity.id.baseId;
+        var baseId = goData.entityBase.saveEntity.id.baseId;
         if (!goData.obj.IsGone)
         {
             goData.obj.SetParent(unusedCachePar);
             foreach (var part in OwnParts(goData.obj)) part.Safely(entity => entity.OnDele());
             goData.obj.Remove();
         }
-        goData.Recycle();
         ReleaseTemplateIfUnused(baseId);
     }
 

@@ -18,23 +18,23 @@ public sealed partial class SpawnManager
 
     public GoData? GetUsingGoData(Id id) => GetUsingGoData(id.baseId, id.insId);
     public GoData? GetUsingGoData(int baseId, int insId) =>
-        GetUsingCacheBaseId(baseId)?.Find(copy => copy.entityBase?.saveEntity.id.insId == insId);
+        GetUsingCacheBaseId(baseId)?.Find(copy => copy.entityBase.saveEntity.id.insId == insId);
 
     static bool IsIn(SerializableDictionary<int, List<GoData>> cache, GoData copy) =>
-        copy.entityBase is { } entity && cache.GetValueOrDefault(entity.saveEntity.id.baseId)?.Contains(copy) == true;
+        cache.GetValueOrDefault(copy.entityBase.saveEntity.id.baseId)?.Contains(copy) == true;
 
     bool IsLive(GoData copy) => IsIn(usingCache, copy);
 
     static void Add(SerializableDictionary<int, List<GoData>> cache, GoData copy)
     {
-        var baseId = copy.entityBase!.saveEntity.id.baseId;
+        var baseId = copy.entityBase.saveEntity.id.baseId;
         if (!cache.TryGetValue(baseId, out var copies)) cache[baseId] = copies = [];
         copies.Add(copy);
     }
 
     static bool Remove(SerializableDictionary<int, List<GoData>> cache, GoData copy)
     {
-        var baseId = copy.entityBase!.saveEntity.id.baseId;
+        var baseId = copy.entityBase.saveEntity.id.baseId;
         if (!cache.TryGetValue(baseId, out var copies) || !copies.Remove(copy)) return false;
         if (copies.Count == 0) cache.Remove(baseId);
         return true;
@@ -47,7 +47,7 @@ public sealed partial class SpawnManager
     {
         if (GetUsingCacheBaseId(entity.saveEntity.id.baseId) is not { } copies) return null;
         var insId = entity.saveEntity.id.insId;
-        var copy = copies.Find(copy => copy.entityBase == entity) ?? copies.Find(copy => insId >= 0 && copy.entityBase!.saveEntity.id.insId == insId);
+        var copy = copies.Find(copy => copy.entityBase == entity) ?? copies.Find(copy => insId >= 0 && copy.entityBase.saveEntity.id.insId == insId);
         if (copy is null) Log.Error($"字典里不存在这个物品，不调用删除了:  -1   {entity.Node.Number}");
         return copy;
     }
@@ -65,7 +65,7 @@ public sealed partial class SpawnManager
     bool Remove_Us(GoData copy)
     {
         if (!Remove(usingCache, copy)) return false;
-        var entity = copy.entityBase!;
+        var entity = copy.entityBase;
         SaveManager.Instance.RemoveId(entity.saveEntity.id);
         entity.saveEntity.SetId(insId: -1);
         EventManager.Instance.Send(EventID.OnCollectObj, copy);

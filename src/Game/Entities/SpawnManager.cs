@@ -44,12 +44,6 @@ public sealed partial class SpawnManager : SceneSingleton<SpawnManager>
         var obj = template.Copy(parent, position, quaternion);
         obj.IsOn = true;
         var copy = new GoData(baseId, obj);
-        if (copy.entityBase is null)
-        {
-            Log.Error($"the template of {baseId} has no entity, nothing is made", obj.Name);
-            obj.Remove();
-            return null;
-        }
         Add(usingCache, copy);
         RememberPose(copy.entityBase);
         foreach (var inner in obj.GetAllBelow<IEntityBase>(inactiveToo: true)) inner.Safely(e => e.InitAll());
@@ -59,18 +53,13 @@ public sealed partial class SpawnManager : SceneSingleton<SpawnManager>
     GoData? Reuse(int baseId, Node? parent, Vector3 position, float? quaternion)
     {
         if (FindUsable(baseId) is not { } copy) return null;
-        Unused2Using(baseId, copy);
-        copy.Lives++;
+        Remove(unusedCache, copy);
+        Add(usingCache, copy);
         copy.obj.SetParent(parent);
         copy.obj.Position = position;
         if (quaternion is { } turn) copy.obj.Turn = turn;
-        if (copy.entityBase is { } entity)
-        {
-            RememberPose(entity);
-            entity.saveEntity.ForgetRecord();
-            if (copy.IsTemporary) entity.saveEntity.canBeSaved = true;
-        }
-        copy.IsTemporary = false;
+        RememberPose(copy.entityBase);
+        copy.BeginNewLife();
         copy.obj.IsOn = true;
         return copy;
     }
@@ -80,9 +69,10 @@ public sealed partial class SpawnManager : SceneSingleton<SpawnManager>
 
     GoData? BeginLife(int baseId, GoData? copy, bool isTemporary)
     {
-        if (copy?.entityBase is not { } entity) return copy;
+        if (copy is null) return null;
+        var entity = copy.entityBase;
         entity.saveEntity.SetId(insId: GetInsId(baseId));
-        if (isTemporary) (copy.IsTemporary, entity.saveEntity.canBeSaved) = (true, false);
+        if (isTemporary) copy.MakeTemporary();
         SaveManager.Instance.AddId(entity.saveEntity.id);
         entity.Safely(e => e.InitCycle());
         entity.Safely(e => e.Init_DoneData());

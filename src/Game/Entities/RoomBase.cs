@@ -1,0 +1,106 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The controller of a room, on the room's root. It is a thing of the room, saved with it and made first.
+public class RoomBase : MulEntity
+{
+    static RoomBase? _instance;
+
+    /// Of the room that is there, if there is one.
+    public static RoomBase? Instance => _instance is { IsGone: false } ? _instance : _instance = Scene.Find<RoomBase>();
+
+    /// Where a miniature piece hangs while dragged, and its draw order.
+    public Node? dragInMiniPar;
+    public int dragInMiniSorting = 5;
+    public Node? _groundPar;
+    /// One object per play area of the miniature pieces, standing inside it; its children are the corners.
+    public Node[] miniPlayRangePar = [];
+    /// The main camera's x in this room.
+    public float camPosX;
+
+    public List<List<Vector2>> miniPlayRange { get; } = [];
+
+    /// What lands on the floor hangs here.
+    public Node GroundPar { get => _groundPar ?? Node; set => _groundPar = value; }
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.RoomBase, this);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        foreach (var area in miniPlayRangePar) miniPlayRange.Add([.. area.Children.Select(corner => corner.Position.Flat())]);
+        EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        SetCamPos();
+    }
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        _instance = null;
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
+    }
+
+    public void SaveRoomData_Before() => camPosX = Camera.Main.Node.Position.X;
+
+    /// Puts the main camera at camPosX, moved into the room.
+    public void SetCamPos()
+    {
+        var camera = Camera.Main;
+        if (MyGlobal.Instance is { leftRange: { } left, rightDownRange: { } right })
+        {
+            var (least, most) = (left.Position.X + camera.HalfWidth, right.Position.X - camera.HalfWidth);
+            camPosX = camPosX < least ? least : MathF.Min(camPosX, most);
+        }
+        camera.Node.SetPosX(camPosX);
+    }
+
+    /// Whether the child has ever had a thing of this kind. One that waits for its respawn counts as not had: the caller makes it anew.
+    public bool HaveGetted(int tarBaseId) =>
+        !SpawnManager.Instance.reDataDic.Remove(tarBaseId) && SaveManager.Instance.GetAllSaveData().Any(map => map?.ContainsKey(tarBaseId) == true);
+
+    internal static float DefaultCamPosX(Node room) =>
+        ConfigManager.Instance.GetConfigModels(ConfigTableType.RoomProperty).OfType<RoomPropertyConfigModel>()
+            .FirstOrDefault(row => row.roomType.ToString() == room.Name)?.defCamPosX ?? 0;
+}
+
+public class RoomBaseSaveEntity(EEntityType type, IEntityBase owner) : MulSaveEntity(type, owner)
+{
+    public override void Init_FirstRun()
+    {
+        base.Init_FirstRun();
+        ((RoomBase)entityBase).camPosX = RoomBase.DefaultCamPosX(entityBase.Node);
+    }
+}
+
+public class RoomBaseSaveData : MulSaveData
+{
+    public float camPosX;
+    /// The next apply takes the room's default in place of camPosX.
+    public bool isUseDefCamPos = true;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        camPosX = ((RoomBase)saveEntity.entityBase).camPosX;
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        var room = (RoomBase)saveEntity.entityBase;
+        room.camPosX = isUseDefCamPos ? RoomBase.DefaultCamPosX(room.Node) : camPosX;
+        isUseDefCamPos = false;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Mossmere.Game;
+
+/// The records of a room, or of what belongs to no room, by the base ids of their things.
+public sealed class DataMap : Dictionary<int, List<BaseSaveData>>
+{
+    public void Add(int baseId, BaseSaveData record)
+    {
+        if (!TryGetValue(baseId, out var records)) this[baseId] = records = [];
+        records.Add(record);
+    }
+
+    /// None also when several claim the same number.
+    public BaseSaveData? Find(int baseId, int insId)
+    {
+        var found = this.GetValueOrDefault(baseId)?.FindAll(record => record.id.insId == insId);
+        return found is [var only] ? only : null;
+    }
+}

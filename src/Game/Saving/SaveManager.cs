@@ -1,0 +1,85 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Keeps everything the game stores: the progress records, the rooms, what belongs to no room, and the respawn queue.
+public sealed partial class SaveManager : SceneSingleton<SaveManager>
+{
+    public const string roomDataKey = "room-", commonDataKey = "common", reDataKey = "re", dataKey = "data", dataKey_Room = "data_room";
+
+    public enum StatesType { none, saving, reading, playing }
+
+    /// One a run, whichever manager asks.
+    static Store? _store;
+
+    MyDataInfo? dataInfo;
+    MyDataInfo_Room? dataInfo_Room;
+    Routine? frameSaveCoro;
+
+    public StatesType statesType { get; private set; }
+    /// The common things were made in this run. Until then nobody may write "common".
+    public bool isReadedCommonData { get; private set; }
+    /// The shipped initial data are being made, see the workshop; never in play.
+    public bool isSaveInitData;
+
+    Store Store => _store ??= new(Path.Combine(Theatre.Settings.DataFolder, "save.json"));
+
+    static IEnumerable<string> RoomKeys => Enum.GetValues<RoomNameType>().Where(room => room >= RoomNameType.SelectRoom).Select(RoomKey);
+    public static string RoomKey(RoomNameType room) => roomDataKey + room;
+
+    static SaveManager()
+    {
+        SaveUtils.RegisterRecords();
+        Theatre.Closing += () => _store = null;
+    }
+
+    public override void Init()
+    {
+        if (_store is not null) return;
+        if (Store.Load<Dictionary<int, List<ReSaveData>>>(reDataKey) is { } queue) SpawnManager.Instance.reDataDic = queue;
+        UpdateData();
+        EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);
+    }
+
+    /// Progress in the whole game.
+    public MyDataInfo DataInfo
+    {
+        get => dataInfo ??= Store.Load<MyDataInfo>(dataKey) ?? MyDataInfo.GetInitData();
+        set => dataInfo = value;
+    }
+
+    /// Play over all rooms, and the diamonds.
+    public MyDataInfo_Room DataInfo_Room
+    {
+        get => dataInfo_Room ??= Store.Load<MyDataInfo_Room>(dataKey_Room) ?? MyDataInfo_Room.GetInitData();
+        set => dataInfo_Room = value;
+    }
+
+    public void SaveMyDataInfo() => Store.Save(dataKey, DataInfo);
+
+    /// Both records together: a price and what was bought for it agree, whatever happens.
+    public void SaveMyDataInfoAndRoom() => Store.Save(new Dictionary<string, object> { [dataKey] = DataInfo, [dataKey_Room] = DataInfo_Room });
+
+    /// Writes at the end of the frame, once however often it is asked for.
+    public void FrameSaveMyDataInfo()
+    {
+        RoutineUtils.StopRoutine_z(frameSaveCoro);
+        frameSaveCoro = RoutineUtils.DelayEndFrameCall(this, SaveMyDataInfo);
+    }
+
+    /// What is shipped under a key, or none.
+    public DataMap? GetInitData(string key)
+    {
+        var address = $"general/initData/{key}.json";
+        if (!Assets.Exists(address) || Assets.Load<string>(address) is not { } text) return null;
+        try { return text == "" ? null : Store.Read<DataMap>(text, "init" + key); }
+        finally { Assets.Release(text); }
+    }
+
+    /// What the child left under a key, else what is shipped.
+    public DataMap? GetSavedData(string key) => Store.Has(key) ? Store.Load<DataMap>(key) : GetInitData(key);
+
+    /// Of each room, then of what belongs to none; none where a key has nothing.
+    public List<DataMap?> GetAllInitData() => [.. RoomKeys.Append(commonDataKey).Select(GetInitData)];
+    public List<DataMap?> GetAllSaveData() => [.. RoomKeys.Append(commonDataKey).Select(GetSavedData)];
+}

@@ -1,0 +1,95 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The respawn queue: things thrown away that come back, in play after 5 seconds (MyGlobal.WaitRebuild) or with the next read of their room.
+public sealed partial class SpawnManager
+{
+    public Dictionary<int, List<ReSaveData>> reDataDic { get; internal set; } = [];
+
+    public void AddReData(int baseId, int insId) => Queue(new() { baseId = baseId, insId = insId });
+    public void AddReData(Id id_t) => AddReData(id_t.baseId, id_t.insId);
+    public void AddReData(BaseSaveEntity saveEntity)
+    {
+        if (saveEntity.canBeSaved) AddReData(saveEntity.id);
+    }
+
+    public ReSaveData? GetReData(int baseId, int insId) => reDataDic.GetValueOrDefault(baseId)?.Find(entry => entry.insId == insId);
+    public ReSaveData? GetReData(Id id_t) => GetReData(id_t.baseId, id_t.insId);
+
+    /// The first entry of that identity.
+    public void RemoveReData(int baseId, int insId)
+    {
+        if (GetReData(baseId, insId) is { } entry) Unqueue(entry);
+    }
+
+    public void RemoveReData(Id id_t) => RemoveReData(id_t.baseId, id_t.insId);
+
+    /// Outside the active room.
+    public bool IsCommonData(Node tf) => MyGlobal.Instance.activeRoom_Tf is not { } room || !tf.IsInside(room);
+
+    /// Takes the entries out of the queue that come back with the room being read: those whose place is in it or in the common data.
+    public DataMap GetCanReData(DataMap nowRoomDataDic, DataMap nowCommonDataDic)
+    {
+        DropNeedless(nowRoomDataDic, nowCommonDataDic);
+        FillRecords();
+        var fitting = Queued.Where(entry => CanBeRe(nowRoomDataDic, entry.parBaseId, entry.parInsId) || CanBeRe(nowCommonDataDic, entry.parBaseId, entry.parInsId)).ToList();
+        var records = new DataMap();
+        foreach (var entry in fitting)
+        {
+            Unqueue(entry);
+            records.Add(entry.baseId, entry.saveData!);
+        }
+        return records;
+    }
+
+    /// Whether a place is among these records, itself or through places that wait in the queue too.
+    public bool CanBeRe(DataMap roomDataDic, int parBaseId, int parInsId)
+    {
+        for (var seen = new HashSet<ReSaveData>(); roomDataDic.Find(parBaseId, parInsId) is null;)
+        {
+            var waiting = reDataDic.GetValueOrDefault(parBaseId)?.FindAll(entry => entry.saveData?.id.insId == parInsId);
+            if (waiting is not [var parent] || !seen.Add(parent)) return false;
+            (parBaseId, parInsId) = (parent.parBaseId, parent.parInsId);
+        }
+        return true;
+    }
+
+    List<ReSaveData> Queued => [.. reDataDic.Values.SelectMany(entries => entries)];
+
+    internal void Queue(ReSaveData entry)
+    {
+        if (!reDataDic.TryGetValue(entry.baseId, out var entries)) reDataDic[entry.baseId] = entries = [];
+        entries.Add(entry);
+    }
+
+    void Unqueue(ReSaveData entry)
+    {
+        if (reDataDic.TryGetValue(entry.baseId, out var entries) && entries.Remove(entry) && entries.Count == 0) reDataDic.Remove(entry.baseId);
+    }
+
+    /// A thing that is there, or waits already, need not come back again.
+    void DropNeedless(params DataMap[] maps)
+    {
+        var waiting = new HashSet<Id>();
+        foreach (var entry in Queued)
+        {
+            var id = new Id(entry.baseId, entry.insId);
+            if (!waiting.Add(id) || GetUsingGoData(id) is not null || maps.Any(map => map.GetValueOrDefault(id.baseId)?.Exists(record => record.id.Equals(id)) == true)) Unqueue(entry);
+        }
+    }
+
+    void FillRecords()
+    {
+        if (Queued.TrueForAll(entry => entry.saveData is not null)) return;
+        var shipped = SaveManager.Instance.GetAllInitData();
+        foreach (var entry in Queued.Where(entry => entry.saveData is null))
+        {
+            entry.saveData = shipped.Select(map => map?.Find(entry.baseId, entry.insId)).FirstOrDefault(record => record is not null);
+            entry.SetParId();
+            if (entry.saveData is not null) continue;
+            Log.Error($"重生找不到对应物品的初始存档，确定初始有这个东西？baseId:{entry.baseId}+insId:{entry.insId}，大概率是勾上可重生但是没法重生，已经从重生队列里删除了");
+            Unqueue(entry);
+        }
+    }
+}
