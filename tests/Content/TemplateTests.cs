@@ -155,6 +155,24 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void A_file_edited_while_the_game_runs_is_read_anew()
+    {
+        Write("templates/a.xml", "<Node name=\"old\"/>");
+        var old = Assets.Load<Node>("templates/a")!;
+        var changed = "";
+        void Tell(string address) => changed = address;
+        AssetWatch.Changed += Tell;
+        AssetWatch.Begin();
+        Write("templates/a.xml", "<Node name=\"new\"/>");
+        for (var tries = 0; tries < 200 && changed == ""; tries++, Thread.Sleep(10)) Theatre.Step();
+        AssetWatch.Changed -= Tell;
+        Assert.Equal("templates/a.xml", changed);
+        Assert.Equal("new", Assets.Load<Node>("templates/a")!.Name);
+        Assets.Release(old);
+        Assert.Equal("new", Assets.Load<Node>("templates/a")!.Name);
+    }
+
+    [Fact]
     public void What_is_missing_broken_or_outside_is_logged_once_and_tried_again()
     {
         File.WriteAllText(Path.Combine(_folder, "secret.txt"), "x");

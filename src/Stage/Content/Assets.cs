@@ -15,16 +15,11 @@ public static class Assets
     /// Loads that end within one frame.
     const int EndsAFrame = 8;
 
-    sealed class Kept(object asset)
-    {
-        public object Asset { get; } = asset;
-        public int Holders { get; set; }
-    }
-
-    static readonly Dictionary<(Type Kind, string Address), Kept> _kept = [];
-    static readonly Dictionary<object, (Type, string)> _addresses = new(ReferenceEqualityComparer.Instance);
+    static readonly Dictionary<(Type Kind, string Address), object> _kept = [];
+    static readonly Dictionary<object, int> _holders = new(ReferenceEqualityComparer.Instance);
     static readonly HashSet<string> _failed = [];
     static readonly Queue<Action> _underWay = [];
+    static bool _isEnding;
 
     /// For makers: templates are also searched for pictures, sounds and parts that are missing.
     public static bool IsThorough { get; set; }
@@ -42,13 +37,13 @@ public static class Assets
     {
         var load = new AssetLoad<T>();
         var reading = Task.Run(() => Read(typeof(T), address));
-        if (_underWay.Count == 0) Theatre.HandOver(EndLoads);
         _underWay.Enqueue(() =>
         {
             load.Result = Load<T>(address, () => reading.GetAwaiter().GetResult());
             load.IsDone = true;
             done.Raise(load);
         });
+        EndLoadsLater();
         return load;
     }
 
@@ -62,9 +57,12 @@ public static class Assets
     /// Each load is given back once; what nobody holds is forgotten.
     public static void Release(object asset)
     {
-        if (!_addresses.TryGetValue(asset, out var key) || --_kept[key].Holders > 0) return;
-        _kept.Remove(key);
-        _addresses.Remove(asset);
+        if (!_holders.TryGetValue(asset, out var holders)) return;
+        _holders[asset] = holders - 1;
+        if (holders > 1) return;
+        _holders.Remove(asset);
+        foreach (var (key, kept) in _kept)
+            if (kept == asset) _kept.Remove(key);
     }
 
     /// With its ending, templates too.
@@ -97,9 +95,18 @@ public static class Assets
     internal static void Forget()
     {
         _kept.Clear();
-        _addresses.Clear();
+        _holders.Clear();
         _failed.Clear();
         _underWay.Clear();
+        _isEnding = false;
+        Template.Forget();
+    }
+
+    /// A file has changed; whoever holds the old asset may go on with it.
+    internal static void ForgetFiles()
+    {
+        _kept.Clear();
+        _failed.Clear();
         Template.Forget();
     }
 
@@ -108,17 +115,16 @@ public static class Assets
         var key = (typeof(T), address);
         if (!_kept.TryGetValue(key, out var kept))
         {
-            try { kept = new(read() is var found && found is Template template ? new TemplateBuilder().Build(template) : found); }
+            try { kept = read() is var found && found is Template template ? new TemplateBuilder().Build(template) : found; }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ContentFault)
             {
                 if (_failed.Add(address)) Log.Error(fault.Message, address);
                 return null;
             }
             _kept[key] = kept;
-            _addresses[kept.Asset] = key;
         }
-        kept.Holders++;
-        return (T)kept.Asset;
+        _holders[kept] = _holders.GetValueOrDefault(kept) + 1;
+        return (T)kept;
     }
 
     /// The part of a load that may run beside the thread.
@@ -129,9 +135,17 @@ public static class Assets
         return kind == typeof(string) ? File.ReadAllText(path) : File.ReadAllBytes(path);
     }
 
+    static void EndLoadsLater()
+    {
+        if (_isEnding || _underWay.Count == 0) return;
+        _isEnding = true;
+        Theatre.HandOver(EndLoads);
+    }
+
     static void EndLoads()
     {
+        _isEnding = false;
         for (var left = EndsAFrame; left > 0 && _underWay.TryDequeue(out var end); left--) end();
-        if (_underWay.Count > 0) Theatre.HandOver(EndLoads);
+        EndLoadsLater();
     }
 }
