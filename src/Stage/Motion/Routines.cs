@@ -19,15 +19,21 @@ public sealed class Wait
     public static Wait While(Func<bool> test) => new() { Kind = Kinds.Until, Test = () => !test() };
 }
 
-/// A body of steps with waits between them, written top to bottom.
+/// A body of steps with waits between them, written top to bottom. A body it yields runs as a part of it.
 public sealed class Routine
 {
-    readonly IEnumerator _steps;
+    /// How often a body may go on without any wait before it is made to wait a frame: a loop that waits 0 seconds must not hang the game.
+    const int Patience = 100;
+
+    readonly Stack<IEnumerator> _bodies = new();
     object? _wait;
     long _due;
-    float _dueReal;
 
-    internal Routine(Node? host, IEnumerator steps) => (Host, _steps) = (host, steps);
+    internal Routine(Node? host, IEnumerator body)
+    {
+        Host = host;
+        _bodies.Push(body);
+    }
 
     internal Node? Host { get; }
     public bool IsFinished { get; private set; }
@@ -39,13 +45,11 @@ public sealed class Routine
 
     internal bool IsDue() => _wait switch
     {
-        null => Clock.Steps >= _due,
-        Wait { Kind: Wait.Kinds.Game } => Clock.Steps >= _due,
-        Wait { Kind: Wait.Kinds.Real } => Clock.RealNow >= _dueReal,
+        Wait { Kind: Wait.Kinds.Real } => Clock.RealSteps >= _due,
         Wait { Kind: Wait.Kinds.Until } wait => Clock.Steps >= _due && wait.Test!(),
         Routine other => other.IsFinished,
         Tween tween => tween.HasEnded,
-        _ => true,
+        _ => Clock.Steps >= _due,
     };
 
     internal void Advance()
@@ -53,12 +57,8 @@ public sealed class Routine
         IsRunning = true;
         try
         {
-            do
-            {
-                if (!_steps.MoveNext()) { IsFinished = true; return; }
-                Begin(_steps.Current);
-            }
-            while (!IsFinished && _wait is Wait { Kind: Wait.Kinds.Game or Wait.Kinds.Real, Span: <= 0 });
+            for (var left = Patience; left > 0 && !IsFinished; left--)
+                if (!GoesOnAtOnce()) return;
         }
         catch (Exception fault)
         {
@@ -68,11 +68,20 @@ public sealed class Routine
         finally { IsRunning = false; }
     }
 
-    void Begin(object? wait)
+    bool GoesOnAtOnce()
     {
-        _wait = wait is IEnumerator inner ? Routines.Start(Host, inner) : wait;
-        _due = Clock.Steps + (_wait is Wait { Kind: Wait.Kinds.Game } timed ? Math.Max(1, (long)MathF.Round(timed.Span * 60)) : 1);
-        if (_wait is Wait { Kind: Wait.Kinds.Real } real) _dueReal = Clock.RealNow + real.Span;
+        if (!_bodies.Peek().MoveNext())
+        {
+            _bodies.Pop();
+            IsFinished |= _bodies.Count == 0;
+            return true;
+        }
+        _wait = _bodies.Peek().Current;
+        if (_wait is IEnumerator inner) _bodies.Push(inner);
+        var timed = _wait as Wait;
+        var steps = (long)MathF.Round((timed?.Span ?? 0) * 60);
+        _due = (timed?.Kind == Wait.Kinds.Real ? Clock.RealSteps : Clock.Steps) + Math.Max(1, steps);
+        return _wait is IEnumerator or Wait { Kind: Wait.Kinds.Game or Wait.Kinds.Real, Span: <= 0 };
     }
 }
 
@@ -88,17 +97,16 @@ public static class Routines
         var routine = new Routine(host, steps);
         if (host is { IsGone: true }) { routine.Stop(); return routine; }
         _all.Add(routine);
+        if (host is { IsActive: true }) (host.Routines ??= []).Add(routine);
         routine.Advance();
-        if (host is null) return routine;
-        if (!host.IsActive) routine.Stop();
-        else if (!routine.IsFinished) (host.Routines ??= []).Add(routine);
+        if (host is { IsActive: false }) routine.Stop();
         return routine;
     }
 
     internal static void EndAllOf(Node host)
     {
         if (host.Routines is null) return;
-        foreach (var routine in host.Routines) routine.Stop();
+        for (var i = 0; i < host.Routines.Count; i++) host.Routines[i].Stop();
         host.Routines.Clear();
     }
 
@@ -116,7 +124,8 @@ public static class Routines
 
     static void Run(bool frameEnd)
     {
-        for (var i = 0; i < _all.Count; i++)
+        var count = _all.Count;
+        for (var i = 0; i < count; i++)
         {
             var routine = _all[i];
             if (routine.IsFinished || routine.IsRunning || routine.WaitsForFrameEnd != frameEnd) continue;
@@ -135,5 +144,9 @@ public static class Routines
         }
     }
 
-    internal static void Clear() => _all.Clear();
+    internal static void Clear()
+    {
+        foreach (var routine in _all) routine.Stop();
+        _all.Clear();
+    }
 }

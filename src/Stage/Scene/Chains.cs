@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Mossmere.Stage;
 
 /// Handler chains are plain delegates: `chain += handler` appends, `chain = handler + chain` puts first.
@@ -33,5 +35,9 @@ public static class Chains
     }
 
     static void Report(Delegate handler, Exception fault) =>
-        Log.Fault(fault, handler.Target is Component component ? component.Node.Path : $"{handler.Method.DeclaringType?.Name}.{handler.Method.Name}");
+        Log.Fault(fault, Owner(handler.Target)?.Node?.Path ?? $"{handler.Method.DeclaringType?.Name}.{handler.Method.Name}");
+
+    /// The component a handler belongs to, also when it is a lambda that holds more than that.
+    static Component? Owner(object? target) => target as Component ?? target?.GetType()
+        .GetFields(BindingFlags.Instance | BindingFlags.Public).Select(field => field.GetValue(target)).OfType<Component>().FirstOrDefault();
 }

@@ -27,8 +27,9 @@ public abstract class Component
     /// Removed, or its object is. Fields stay readable and calls do no harm.
     public bool IsGone => _removed || Node is null || Node.IsGone;
 
+    /// Its hooks run. What a likeness or a prototype wears never wakes.
+    internal bool IsAwake { get; private set; }
     internal bool Started { get; set; }
-    internal long Serial { get; set; }
     bool _removed;
 
     /// Once, inside the call that made the object or added the component; inactive ones too, parents first.
@@ -51,14 +52,25 @@ public abstract class Component
         _removed = true;
         Node.Drop(this);
         TellActivity();
-        if (!Node.IsAsleep) Scene.Guard(this, static c => c.OnRemoved());
+        TellRemoved();
     }
 
     public Routine Run(System.Collections.IEnumerator steps) => Routines.Start(Node, steps);
 
+    internal void TellCreated()
+    {
+        IsAwake = true;
+        Scene.Guard(this, static c => c.OnCreated());
+    }
+
+    internal void TellRemoved()
+    {
+        if (IsAwake) Scene.Guard(this, static c => c.OnRemoved());
+    }
+
     internal void TellActivity()
     {
-        if (Node is null || Node.IsAsleep) return;
+        if (!IsAwake) return;
         var enabled = _isOn && !_removed && Node.IsActive;
         if (enabled == _toldEnabled) return;
         _toldEnabled = enabled;

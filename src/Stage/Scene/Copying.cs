@@ -10,21 +10,31 @@ public static class Copying
 {
     static readonly Dictionary<Type, FieldInfo[]> _fieldsOf = [];
 
-    /// A live copy at the original's own place, or at a world position and turn, kept when it is then hung under the parent.
+    /// A live copy with the original's local pose, or at a world position and turn.
     public static Node Copy(this Node original, Node? parent = null, Vector3? position = null, float? turn = null)
     {
-        var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
-        var pairs = new List<(Component From, Component To)>();
-        var copy = Build(original, null, copies, pairs);
-        foreach (var (from, to) in pairs) CopyFields(from, to, copies);
+        var copy = Build(original, parent, static _ => true);
         if (position is { } place) copy.Position = place;
         if (turn is { } degrees) copy.Turn = degrees;
-        copy.SetParent(parent, keepWorldPose: position is not null || turn is not null);
         copy.Wake();
         return copy;
     }
 
-    static Node Build(Node original, Node? parent, Dictionary<object, object> copies, List<(Component, Component)> pairs)
+    /// How an object looks at this moment and nothing else of it: it does nothing, and no hook ever runs.
+    public static Node Likeness(this Node original, Node? parent = null) =>
+        Build(original, parent, static component => component is Sprite or Line or Text or Rig or Mask or Clip or SortGroup);
+
+    static Node Build(Node original, Node? parent, Predicate<Component> wanted)
+    {
+        var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
+        var pairs = new List<(Component From, Component To)>();
+        var copy = Build(original, null, wanted, copies, pairs);
+        foreach (var (from, to) in pairs) CopyFields(from, to, copies);
+        copy.SetParent(parent, keepWorldPose: false);
+        return copy;
+    }
+
+    static Node Build(Node original, Node? parent, Predicate<Component> wanted, Dictionary<object, object> copies, List<(Component, Component)> pairs)
     {
         var copy = new Node(original.Name, parent) { Layer = original.Layer };
         copies[original] = copy;
@@ -32,19 +42,27 @@ public static class Copying
         if (!original.IsOn) copy.IsOn = false;
         foreach (var component in original.Components)
         {
+            if (!wanted(component)) continue;
             var twin = (Component)Activator.CreateInstance(component.GetType())!;
             copies[component] = twin;
             copy.AddQuietly(twin);
             pairs.Add((component, twin));
         }
-        foreach (var child in original.Children) Build(child, copy, copies, pairs);
+        foreach (var child in original.Children) Build(child, copy, wanted, copies, pairs);
         return copy;
     }
 
     static void CopyFields(Component from, Component to, Dictionary<object, object> copies)
     {
         foreach (var field in FieldsOf(from.GetType()))
-            field.SetValue(to, Copied(field.GetValue(from), copies));
+            if (field.IsInitOnly) Fill((IList)field.GetValue(to)!, (IList)field.GetValue(from)!, copies);
+            else field.SetValue(to, Copied(field.GetValue(from), copies));
+    }
+
+    static void Fill(IList list, IList original, Dictionary<object, object> copies)
+    {
+        list.Clear();
+        foreach (var item in original) list.Add(Copied(item, copies));
     }
 
     static object? Copied(object? value, Dictionary<object, object> copies)
@@ -58,7 +76,7 @@ public static class Copying
                 return twin;
             case IList list:
                 var copy = (IList)Activator.CreateInstance(list.GetType())!;
-                foreach (var item in list) copy.Add(Copied(item, copies));
+                Fill(copy, list, copies);
                 return copy;
             default: return value;
         }
@@ -70,14 +88,21 @@ public static class Copying
         var fields = new List<FieldInfo>();
         for (var level = type; level != typeof(Component); level = level.BaseType!)
             fields.AddRange(level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(field => !field.IsInitOnly && IsContent(field.FieldType)));
+                .Where(field => IsContent(field.FieldType) && (!field.IsInitOnly || IsOpenList(field))));
         fields.Add(typeof(Component).GetField("_isOn", BindingFlags.Instance | BindingFlags.NonPublic)!);
         return _fieldsOf[type] = [.. fields];
     }
 
+    /// A list that others fill through a property without a setter.
+    static bool IsOpenList(FieldInfo field) => field.FieldType.IsGenericType && (field.IsPublic || field.Name[0] == '<');
+
     /// What a template can say. Everything else is made anew by the copy's own constructor.
     static bool IsContent(Type type) =>
-        type.IsValueType || type == typeof(string) || type == typeof(Node) || typeof(Component).IsAssignableFrom(type)
+        type.IsValueType && !HoldsReferences(type) || type == typeof(string) || type == typeof(Node) || typeof(Component).IsAssignableFrom(type)
         || type.IsArray && IsContent(type.GetElementType()!)
         || type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) && IsContent(type.GetGenericArguments()[0]);
+
+    static bool HoldsReferences(Type type) => !type.IsPrimitive && !type.IsEnum && type
+        .GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+        .Any(field => !field.FieldType.IsValueType || HoldsReferences(field.FieldType));
 }

@@ -50,19 +50,11 @@ public sealed partial class Node
     /// The turn about z in the world, 0 to 360.
     public float Turn
     {
-        get
-        {
-            var plane = WorldPose.Plane;
-            var mirrored = plane.GetDeterminant() < 0;
-            return Angles.Full(float.RadiansToDegrees(mirrored ? MathF.Atan2(-plane.M12, -plane.M11) : MathF.Atan2(plane.M12, plane.M11)));
-        }
-        set
-        {
-            var mirrored = Parent is not null && Parent.WorldPose.Plane.GetDeterminant() < 0;
-            var above = Parent?.Turn ?? 0;
-            LocalTurn = mirrored ? above - value : value - above;
-        }
+        get => Parent is null ? LocalTurn : Angles.Full(Parent.IsMirrored ? Parent.Turn - LocalTurn : Parent.Turn + LocalTurn);
+        set => LocalTurn = Parent is null ? value : Parent.IsMirrored ? Parent.Turn - value : value - Parent.Turn;
     }
+
+    bool IsMirrored => WorldPose.Plane.GetDeterminant() < 0;
 
     /// Size and sign of the scale in the world.
     public Vector3 WorldScale

@@ -90,6 +90,7 @@ public sealed partial class Node
     public void SetParent(Node? parent, bool keepWorldPose = true)
     {
         if (IsGone || parent == Parent) return;
+        if (parent is { IsGone: true }) { Log.Error($"cannot hang {Path} below {parent.Path}, which is gone"); return; }
         for (var above = parent; above is not null; above = above.Parent)
             if (above == this) { Log.Error($"cannot hang {Path} below itself"); return; }
         var world = keepWorldPose ? WorldPose : default;
@@ -123,7 +124,7 @@ public sealed partial class Node
         Tweens.EndAllOf(this);
         Stage.Routines.EndAllOf(this);
         foreach (var component in _components.ToArray()) component.TellActivity();
-        foreach (var component in _components.ToArray()) Scene.Guard(component, static c => c.OnRemoved());
+        foreach (var component in _components.ToArray()) component.TellRemoved();
         foreach (var child in _children.ToArray())
             if (child.Parent == this && !child.IsGone) child.FinishRemoval();
     }
@@ -134,9 +135,9 @@ public sealed partial class Node
     {
         component.Node = this;
         _components.Add(component);
-        if (IsAsleep) return component;
+        if (IsAsleep || IsGone) return component;
         Scene.Enrol(component);
-        Scene.Guard(component, static c => c.OnCreated());
+        component.TellCreated();
         component.TellActivity();
         return component;
     }
@@ -154,19 +155,29 @@ public sealed partial class Node
     {
         var all = GetAllBelow<Component>(inactiveToo: true);
         foreach (var component in all) Scene.Enrol(component);
-        foreach (var component in all) Scene.Guard(component, static c => c.OnCreated());
+        foreach (var component in all) component.TellCreated();
         foreach (var component in all) component.TellActivity();
     }
 
+    /// The whole subtree changes first; then its hooks run, parents first.
     void RefreshActivity()
+    {
+        var changed = new List<Node>();
+        SpreadActivity(changed);
+        if (changed.Count == 0) return;
+        Scene.TreeChanged();
+        foreach (var node in changed)
+            foreach (var component in node._components.ToArray()) component.TellActivity();
+    }
+
+    void SpreadActivity(List<Node> changed)
     {
         var active = _isOn && !IsAsleep && !IsGone && (Parent?.IsActive ?? true);
         if (active == IsActive) return;
         IsActive = active;
-        Scene.TreeChanged();
+        changed.Add(this);
         if (!active) Stage.Routines.EndAllOf(this);
-        for (var i = 0; i < _components.Count; i++) _components[i].TellActivity();
-        for (var i = 0; i < _children.Count; i++) _children[i].RefreshActivity();
+        foreach (var child in _children) child.SpreadActivity(changed);
     }
 
     public override string ToString() => Path;

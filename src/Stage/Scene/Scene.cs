@@ -13,7 +13,6 @@ public static class Scene
     static readonly List<Component> _onFrame = [];
     static readonly List<Component> _onLate = [];
     static readonly List<Component> _onQuit = [];
-    static long _serial;
 
     internal static readonly List<Node> RootList = [];
     internal static readonly List<Node> ToRemove = [];
@@ -39,7 +38,6 @@ public static class Scene
 
     internal static void Enrol(Component component)
     {
-        component.Serial = ++_serial;
         TreeChanged();
         var hooks = HooksOf(component.GetType());
         if (hooks.HasFlag(Hooks.FirstFrame) || hooks.HasFlag(Hooks.Frame) || hooks.HasFlag(Hooks.Late)) _toStart.Add(component);
@@ -74,7 +72,12 @@ public static class Scene
 
     internal static void RunFrames() => RunAll(_onFrame, static c => c.OnFrame());
     internal static void RunLates() => RunAll(_onLate, static c => c.OnLate());
-    internal static void RunQuits() => RunAll(_onQuit, static c => c.OnQuit());
+
+    internal static void RunQuits()
+    {
+        foreach (var component in _onQuit.ToArray())
+            if (component.IsActive) Guard(component, static c => c.OnQuit());
+    }
 
     static void RunAll(List<Component> components, Action<Component> hook)
     {
@@ -101,6 +104,7 @@ public static class Scene
     {
         foreach (var root in RootList.ToArray()) root.Remove();
         FinishRemovals();
+        RootList.Clear();
         foreach (var list in new[] { _toStart, _onFrame, _onLate, _onQuit }) list.Clear();
     }
 }

@@ -27,8 +27,8 @@ public static class Theatre
     /// One sixtieth of a second, in the one fixed order. Drawing is left out where nobody looks or the machine is late.
     public static void Step(Action? draw = null)
     {
-        RunHandedOver();
         Clock.Advance();
+        RunHandedOver();
         Fingers.TakeFrame();
         Scene.RunFirstFrames();
         Scene.RunFrames();
@@ -36,7 +36,7 @@ public static class Theatre
         Tweens.RunFrame();
         Rigs.RunFrame();
         Scene.RunLates();
-        draw?.Invoke();
+        draw.Raise();
         Routines.RunEndOfFrame();
         Scene.FinishRemovals();
     }
