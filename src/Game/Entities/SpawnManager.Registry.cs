@@ -20,10 +20,7 @@ public sealed partial class SpawnManager
     public GoData? GetUsingGoData(int baseId, int insId) =>
         GetUsingCacheBaseId(baseId)?.Find(copy => copy.entityBase.saveEntity.id.insId == insId);
 
-    static bool IsIn(SerializableDictionary<int, List<GoData>> cache, GoData copy) =>
-        cache.GetValueOrDefault(copy.entityBase.saveEntity.id.baseId)?.Contains(copy) == true;
-
-    bool IsLive(GoData copy) => IsIn(usingCache, copy);
+    public bool IsLive(GoData copy) => GetUsingCacheBaseId(copy.entityBase.saveEntity.id.baseId)?.Contains(copy) == true;
 
     static void Add(SerializableDictionary<int, List<GoData>> cache, GoData copy)
     {

@@ -23,8 +23,14 @@ public sealed partial class SpawnManager
         return abGoCache[path] = template;
     }
 
-    /// Loads the templates of all these kinds beside the game; done when each has come or failed.
-    IEnumerator LoadObjAsync(IEnumerable<int> baseIds)
+    /// Loads the templates of all these kinds at once.
+    public void LoadObj(IEnumerable<int> baseIds)
+    {
+        foreach (var baseId in baseIds.Distinct().ToArray()) LoadAbSync(baseId);
+    }
+
+    /// Beside the game; done when each has come or failed.
+    public IEnumerator LoadObjAsync(IEnumerable<int> baseIds)
     {
         var loads = baseIds.Distinct().Select(PathOf).OfType<string>().Distinct().Where(path => !abGoCache.ContainsKey(path))
             .ToDictionary(path => path, path => Assets.LoadLater<Node>(path));

@@ -12,31 +12,26 @@ public sealed partial class SpawnManager : SceneSingleton<SpawnManager>
     /// A saved thing with an identity of its own. Place and turn are the world's; none = the origin and the template's own turn.
     /// None when there is no template (logged).
     public GoData? CreateObject(int baseId, Node? parent = null, Vector3? position = null, float? quaternion = null) =>
-        BeginLife(baseId, CreateObject(baseId, () => LoadAbSync(baseId), parent, position, quaternion), isTemporary: false);
+        CreateWithId(baseId, parent, position, quaternion, isTemporary: false);
 
     /// The same, but no save writes it.
     public GoData? CreateObject_Temp(int baseId, Node? parent = null, Vector3? position = null, float? quaternion = null) =>
-        BeginLife(baseId, CreateObject(baseId, () => LoadAbSync(baseId), parent, position, quaternion), isTemporary: true);
+        CreateWithId(baseId, parent, position, quaternion, isTemporary: true);
 
     /// The bare copy: identity, InitCycle and Init_DoneData are the caller's.
-    public GoData? CreateObject_WithoutInit(int baseId, Node? parent = null, Vector3? position = null, float? quaternion = null) =>
-        CreateObject(baseId, () => LoadAbSync(baseId), parent, position, quaternion);
-
-    public GoData? CreatEffect(EffectBaseIdType effType, Node? parent = null, Vector3? position = null, float? quaternion = null) =>
-        CreateObject_Temp((int)effType, parent, position, quaternion);
-
-    /// What all creations share; getObj gives the template when a new copy must be made.
-    public GoData? CreateObject(int baseId, Func<Node?> getObj, Node? parent, Vector3? position, float? quaternion)
+    public GoData? CreateObject_WithoutInit(int baseId, Node? parent = null, Vector3? position = null, float? quaternion = null)
     {
-        DecPoolFull(baseId);
-        var copy = Reuse(baseId, parent, position ?? Vector3.Zero, quaternion) ?? Make(baseId, getObj(), parent, position ?? Vector3.Zero, quaternion);
+        var copy = Reuse(baseId, parent, position ?? Vector3.Zero, quaternion) ?? Make(baseId, parent, position ?? Vector3.Zero, quaternion);
         if (copy is not null) EventManager.Instance.Send(EventID.OnCreatObj, copy);
         return copy;
     }
 
-    GoData? Make(int baseId, Node? template, Node? parent, Vector3 position, float? quaternion)
+    public GoData? CreatEffect(EffectBaseIdType effType, Node? parent = null, Vector3? position = null, float? quaternion = null) =>
+        CreateObject_Temp((int)effType, parent, position, quaternion);
+
+    GoData? Make(int baseId, Node? parent, Vector3 position, float? quaternion)
     {
-        if (template is null)
+        if (LoadAbSync(baseId) is not { } template)
         {
             Log.Error($"there is no template for {baseId}, nothing is made");
             return null;
@@ -67,9 +62,10 @@ public sealed partial class SpawnManager : SceneSingleton<SpawnManager>
     static void RememberPose(IEntityBase entity) =>
         (entity.localPos, entity.localAngle, entity.localScale) = (entity.localPos, entity.localAngle, entity.localScale);
 
-    GoData? BeginLife(int baseId, GoData? copy, bool isTemporary)
+    GoData? CreateWithId(int baseId, Node? parent, Vector3? position, float? quaternion, bool isTemporary)
     {
-        if (copy is null) return null;
+        DecPoolFull(baseId);
+        if (CreateObject_WithoutInit(baseId, parent, position, quaternion) is not { } copy) return null;
         var entity = copy.entityBase;
         entity.saveEntity.SetId(insId: GetInsId(baseId));
         if (isTemporary) copy.MakeTemporary();

@@ -22,9 +22,9 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
     /// The shipped initial data are being made, see the workshop; never in play.
     public bool isSaveInitData;
 
-    Store Store => _store ??= new(Path.Combine(Theatre.Settings.DataFolder, "save.json"));
+    static Store Store => _store ??= new(Path.Combine(Theatre.Settings.DataFolder, "save.json"));
 
-    static IEnumerable<string> RoomKeys => Enum.GetValues<RoomNameType>().Where(room => room >= RoomNameType.SelectRoom).Select(RoomKey);
+    static IEnumerable<string> MapKeys => Enum.GetValues<RoomNameType>().Where(room => room >= RoomNameType.SelectRoom).Select(RoomKey).Append(commonDataKey);
     public static string RoomKey(RoomNameType room) => roomDataKey + room;
 
     static SaveManager()
@@ -68,18 +68,22 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
     }
 
     /// What is shipped under a key, or none.
-    public DataMap? GetInitData(string key)
+    public DataMap? GetInitData(string key) => Shipped<DataMap>(key);
+    /// What the child left under a key, else what is shipped.
+    public DataMap? GetSavedData(string key) => Saved<DataMap>(key);
+
+    /// Of each room, then of what belongs to none; none where a key has nothing.
+    public List<DataMap?> GetAllInitData() => [.. MapKeys.Select(GetInitData)];
+    public List<DataMap?> GetAllSaveData() => [.. MapKeys.Select(GetSavedData)];
+
+    static T? Saved<T>(string key) where T : class => (Store.Has(key) ? Store.Load<T>(key) : null) ?? Shipped<T>(key);
+
+    static T? Shipped<T>(string key) where T : class
     {
         var address = $"general/initData/{key}.json";
         if (!Assets.Exists(address) || Assets.Load<string>(address) is not { } text) return null;
-        try { return text == "" ? null : Store.Read<DataMap>(text, "init" + key); }
+        try { return Store.Read<T>(text, "init" + key); }
+        catch (ContentFault fault) { Log.Error(fault.Message, address); return null; }
         finally { Assets.Release(text); }
     }
-
-    /// What the child left under a key, else what is shipped.
-    public DataMap? GetSavedData(string key) => Store.Has(key) ? Store.Load<DataMap>(key) : GetInitData(key);
-
-    /// Of each room, then of what belongs to none; none where a key has nothing.
-    public List<DataMap?> GetAllInitData() => [.. RoomKeys.Append(commonDataKey).Select(GetInitData)];
-    public List<DataMap?> GetAllSaveData() => [.. RoomKeys.Append(commonDataKey).Select(GetSavedData)];
 }

@@ -14,6 +14,14 @@ public sealed partial class SpawnManager
         if (saveEntity.canBeSaved) AddReData(saveEntity.id);
     }
 
+    /// One whose shipped record is known.
+    public void AddReData(BaseSaveData saveData)
+    {
+        var entry = new ReSaveData { baseId = saveData.id.baseId, insId = saveData.id.insId, saveData = saveData };
+        entry.SetParId();
+        Queue(entry);
+    }
+
     public ReSaveData? GetReData(int baseId, int insId) => reDataDic.GetValueOrDefault(baseId)?.Find(entry => entry.insId == insId);
     public ReSaveData? GetReData(Id id_t) => GetReData(id_t.baseId, id_t.insId);
 
@@ -57,7 +65,7 @@ public sealed partial class SpawnManager
 
     List<ReSaveData> Queued => [.. reDataDic.Values.SelectMany(entries => entries)];
 
-    internal void Queue(ReSaveData entry)
+    void Queue(ReSaveData entry)
     {
         if (!reDataDic.TryGetValue(entry.baseId, out var entries)) reDataDic[entry.baseId] = entries = [];
         entries.Add(entry);

@@ -40,7 +40,7 @@ public static class Scene
     {
         TreeChanged();
         var hooks = HooksOf(component.GetType());
-        if (hooks.HasFlag(Hooks.FirstFrame) || hooks.HasFlag(Hooks.Frame) || hooks.HasFlag(Hooks.Late)) _toStart.Add(component);
+        if (hooks != Hooks.None) _toStart.Add(component);
         if (hooks.HasFlag(Hooks.Frame)) _onFrame.Add(component);
         if (hooks.HasFlag(Hooks.Late)) _onLate.Add(component);
         if (hooks.HasFlag(Hooks.Quit)) _onQuit.Add(component);
@@ -102,8 +102,12 @@ public static class Scene
 
     internal static void Clear()
     {
-        foreach (var root in RootList.ToArray()) root.Remove();
-        FinishRemovals();
+        // What a removal hook makes goes too.
+        for (var left = 10; RootList.Count > 0 && left > 0; left--)
+        {
+            foreach (var root in RootList.ToArray()) root.Remove();
+            FinishRemovals();
+        }
         RootList.Clear();
         foreach (var list in new[] { _toStart, _onFrame, _onLate, _onQuit }) list.Clear();
     }
