@@ -14,7 +14,6 @@ public sealed partial class SaveManager
 
     IEnumerator SaveDataCoro(bool isDeleRoom, CallBack? onSaveFin)
     {
-        Fingers.CancelAll();
         yield return null;
         PrepareSave();
         yield return null;
