@@ -1,10 +1,112 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Mossmere.Stage;
 
+/// One thing to be painted: a picture, a plain box, or something that paints itself.
+struct Dab
+{
+    public Picture? Picture;
+    public Raster? Raster;
+    public Drawable? Own;
+    /// The plain box, or the part of the picture that shows; in pixels around the pivot, y down.
+    public SKRect Part;
+    /// From those pixels to the canvas.
+    public Matrix3x2 Place;
+    public Color Tint;
+    public MaskUse MaskUse;
+    public int View, Cut;
+
+    public readonly float Scale => MathF.Sqrt(MathF.Max(
+        Place.M11 * Place.M11 + Place.M12 * Place.M12,
+        Place.M21 * Place.M21 + Place.M22 * Place.M22));
+}
+
+/// How a camera's world comes onto the canvas, and where it stays within: a rectangle or a round glass in the view around it.
+readonly record struct View(Matrix3x2 ToCanvas, SKRect Frame, bool IsRound, int Outer, int OuterCut);
+
 /// What drawables draw with. Places lead from units around the pivot, y up, into the world.
+/// It only notes what is wanted; the painter paints it all at once.
 public sealed class Brush
 {
+    static readonly Matrix3x2 _pixels = Matrix3x2.CreateScale(0.01f, -0.01f);
+
+    readonly HashSet<Drawable> _faulty = [];
+    Drawable? _owner;
+    int _view, _cut;
+    bool _masking;
+
+    internal DrawList List { get; } = new();
+    internal List<Dab> Dabs { get; } = [];
+    internal List<Dab> Masks { get; } = [];
+    internal List<View> Views { get; } = [];
+
     /// A picture by its address, with its pivot at the place's origin. Nothing when there is no such picture.
-    public void Picture(string address, in Matrix3x2 place, Color tint) => throw new NotImplementedException();
+    public void Picture(string address, in Matrix3x2 place, Color tint)
+    {
+        if (Pictures.Find(address) is { } picture) Picture(picture, picture.Box, place, tint);
+    }
+
+    /// The part of a picture that lies in a box, which is in pixels around the pivot, y down.
+    internal void Picture(Picture picture, SKRect part, in Matrix3x2 place, Color tint) =>
+        Add(new() { Picture = picture, Part = part, Place = _pixels * place, Tint = tint });
+
+    /// A plain box in units.
+    public void Box(Bounds box, in Matrix3x2 place, Color color) =>
+        Add(new() { Part = new(box.Min.X * 100, -box.Max.Y * 100, box.Max.X * 100, -box.Min.Y * 100), Place = _pixels * place, Tint = color });
+
+    /// Lets the drawable paint itself when its turn comes.
+    internal void Own(Drawable drawable) => Add(new() { Own = drawable, Place = Matrix3x2.Identity, Tint = drawable.Tint });
+
+    void Add(Dab dab)
+    {
+        if (dab.Tint.A <= 0) return;
+        (dab.View, dab.Cut, dab.MaskUse) = (_view, _cut, _owner?.MaskUse ?? MaskUse.None);
+        dab.Place *= Views[_view].ToCanvas;
+        (_masking ? Masks : Dabs).Add(dab);
+    }
+
+    internal void Clear()
+    {
+        Dabs.Clear();
+        Masks.Clear();
+        Views.Clear();
+        List.Gather();
+    }
+
+    /// Everything a camera sees, drawn through a matrix that leads from the world to the canvas.
+    internal void Look(Camera camera, View view)
+    {
+        var before = (_view, _cut, _owner);
+        Views.Add(view);
+        (_view, _cut, _owner) = (Views.Count - 1, -1, null);
+        _masking = true;
+        foreach (var mask in List.Masks) mask.Draw(this);
+        _masking = false;
+        // What carries a lens does not stand in its own way.
+        var carrier = camera.Lens is null ? null : camera.Node.Parent;
+        for (var i = 0; i < List.Count; i++)
+        {
+            var entry = List[i];
+            var node = entry.Drawable.Node;
+            if (!camera.Shows(node.Layer) || !camera.View.Overlaps(entry.Bounds)) continue;
+            if (camera.Lens is not null && (entry.Drawable is Lens || carrier is not null && node.IsInside(carrier))) continue;
+            (_owner, _cut) = (entry.Drawable, entry.Cut);
+            try { entry.Drawable.Draw(this); }
+            catch (Exception fault) when (_faulty.Add(entry.Drawable)) { Log.Fault(fault, node.Path); }
+            catch (Exception) { /* told before */ }
+        }
+        (_view, _cut, _owner) = before;
+    }
+
+    /// What another camera sees, in a round glass.
+    internal void Through(Camera camera, Bounds glass)
+    {
+        var outer = Views[_view].ToCanvas;
+        var centre = Vector2.Transform(glass.Centre, outer);
+        var radius = Vector2.TransformNormal(glass.Extents, outer).Length() / MathF.Sqrt(2);
+        var scale = radius / camera.HalfHeight;
+        var view = Matrix3x2.CreateTranslation(-camera.Node.Position.Flat()) * Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(centre);
+        Look(camera, new(view, new(centre.X - radius, centre.Y - radius, centre.X + radius, centre.Y + radius), true, _view, _cut));
+    }
 }

@@ -21,11 +21,19 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     static byte Byte(float share) => (byte)Math.Clamp(MathF.Round(share * 255), 0, 255);
 
-    /// "#RRGGBB" or "#RRGGBBAA".
+    public static Color From(SKColor color) => new(color.Red / 255f, color.Green / 255f, color.Blue / 255f, color.Alpha / 255f);
+
+    /// "#RRGGBB", "#RRGGBBAA" or a colour of the pictures, "berry.light".
     public static bool TryParse(string text, out Color color)
     {
         color = White;
-        if (text is not ['#', .. var digits] || digits.Length is not (6 or 8)) return false;
+        if (text is not ['#', .. var digits])
+        {
+            var known = Hues.TryColor(text, out var hue);
+            if (known) color = From(hue);
+            return known;
+        }
+        if (digits.Length is not (6 or 8)) return false;
         if (!uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value)) return false;
         if (digits.Length == 6) value = value << 8 | 255;
         color = new((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);

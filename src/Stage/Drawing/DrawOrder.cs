@@ -1,9 +1,62 @@
+using System.Runtime.InteropServices;
+
 namespace Mossmere.Stage;
 
 /// Which of two objects is drawn in front, as the scene is at the call: camera, layer, nested group order, order, depth, place in the tree.
 /// An object without a picture counts at its own place with order 0.
 public static class DrawOrder
 {
+    static readonly List<SortUnit> _units = [];
+    /// Whose groups the units are; none for the objects themselves.
+    static readonly List<Node?> _owners = [];
+
     /// Above 0 when a is in front of b.
-    public static int Compare(Node a, Node b) => throw new NotImplementedException();
+    public static int Compare(Node a, Node b)
+    {
+        if (a == b) return 0;
+        var cameras = Camera.DepthOf(a.Layer).CompareTo(Camera.DepthOf(b.Layer));
+        if (cameras != 0) return cameras;
+        _units.Clear();
+        _owners.Clear();
+        var one = Add(GroupAt(a), a, a.Get<Drawable>()?.Order ?? 0, null);
+        var other = Add(GroupAt(b), b, b.Get<Drawable>()?.Order ?? 0, null);
+        var order = SortUnit.Compare(CollectionsMarshal.AsSpan(_units), one, other);
+        return order != 0 ? order : ComparePlaces(a, b);
+    }
+
+    static int Add(int group, Node node, int order, Node? owner)
+    {
+        _units.Add(new(CollectionsMarshal.AsSpan(_units), group, node, order));
+        _owners.Add(owner);
+        return _units.Count - 1;
+    }
+
+    /// The nearest group at an object or above it.
+    static int GroupAt(Node? node)
+    {
+        int? order = null;
+        while (node is not null && (order = SortUnit.GroupOrder(node)) is null) node = node.Parent;
+        if (node is null) return -1;
+        var known = _owners.IndexOf(node);
+        return known >= 0 ? known : Add(GroupAt(node.Parent), node, order!.Value, node);
+    }
+
+    /// Parents lie behind their children, earlier siblings behind later ones.
+    static int ComparePlaces(Node a, Node b)
+    {
+        var (one, other) = (Level(a), Level(b));
+        var deeper = one.CompareTo(other);
+        for (; one > other; one--) a = a.Parent!;
+        for (; other > one; other--) b = b.Parent!;
+        if (a == b) return deeper;
+        while (a.Parent != b.Parent) (a, b) = (a.Parent!, b.Parent!);
+        return a.Place.CompareTo(b.Place);
+    }
+
+    static int Level(Node node)
+    {
+        var level = 0;
+        for (var above = node.Parent; above is not null; above = above.Parent) level++;
+        return level;
+    }
 }

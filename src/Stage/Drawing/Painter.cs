@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Mossmere.Stage;
@@ -5,5 +7,64 @@ namespace Mossmere.Stage;
 /// Draws the scene as it stands: the logical screen, letterboxed into a canvas of any size.
 public static class Painter
 {
-    public static void Draw(SKCanvas canvas, int width, int height) => throw new NotImplementedException();
+    static readonly Brush _brush = new();
+    static readonly Easel _easel = new(_brush);
+    static readonly List<(Picture Picture, float Scale)> _missing = [];
+
+    public static void Draw(SKCanvas canvas, int width, int height)
+    {
+        var scale = Math.Min(width / Camera.ScreenWidth, height / Camera.ScreenHeight);
+        var (left, top) = (MathF.Round((width - Camera.ScreenWidth * scale) / 2), MathF.Round((height - Camera.ScreenHeight * scale) / 2));
+        Pictures.ScreenScale = scale;
+        Atlas.BeginFrame(canvas);
+        _brush.Clear();
+        for (var i = 0; i < Camera.All.Count; i++)
+            if (Camera.All[i] is { Lens: null, IsActive: true } camera) _brush.Look(camera, ViewOf(camera, scale, left, top));
+        FindRasters(canvas.Context);
+        canvas.Clear(SKColors.Black);
+        var start = canvas.Save();
+        canvas.ClipRect(SKRect.Create(left, top, MathF.Round(Camera.ScreenWidth * scale), MathF.Round(Camera.ScreenHeight * scale)));
+        _easel.Paint(canvas);
+        canvas.RestoreToCount(start);
+    }
+
+    /// The world moves by whole pixels under a camera, so that nothing shimmers when it pans.
+    static View ViewOf(Camera camera, float scale, float left, float top)
+    {
+        var toCanvas = camera.ToScreen * new Matrix3x2(scale, 0, 0, -scale, left, top + Camera.ScreenHeight * scale);
+        toCanvas.Translation = new(MathF.Round(toCanvas.M31), MathF.Round(toCanvas.M32));
+        var (min, max) = (camera.Viewport.Min, camera.Viewport.Max);
+        var frame = new SKRect(
+            left + min.X * Camera.ScreenWidth * scale, top + (1 - max.Y) * Camera.ScreenHeight * scale,
+            left + max.X * Camera.ScreenWidth * scale, top + (1 - min.Y) * Camera.ScreenHeight * scale);
+        return new(toCanvas, frame, false, -1, -1);
+    }
+
+    static void FindRasters(GRRecordingContext? context)
+    {
+        FindRasters(_brush.Dabs);
+        FindRasters(_brush.Masks);
+        if (_missing.Count > 0)
+        {
+            Parallel.ForEach(_missing.Distinct(), static missing => missing.Picture.Prepare(missing.Scale));
+            _missing.Clear();
+            FindRasters(_brush.Dabs);
+            FindRasters(_brush.Masks);
+            _missing.Clear();
+        }
+        foreach (ref var dab in CollectionsMarshal.AsSpan(_brush.Dabs))
+            if (dab.Raster is { Size.Width: > 0 } raster) Atlas.Show(raster, context);
+        foreach (ref var dab in CollectionsMarshal.AsSpan(_brush.Masks))
+            if (dab.Raster is { Size.Width: > 0 } raster) Atlas.Show(raster, context);
+    }
+
+    static void FindRasters(List<Dab> dabs)
+    {
+        foreach (ref var dab in CollectionsMarshal.AsSpan(dabs))
+        {
+            if (dab.Picture is null || dab.Raster is not null || dab.Scale is var scale && !(scale > 0.001f)) continue;
+            dab.Raster = dab.Picture.Find(scale);
+            if (dab.Raster is null) _missing.Add((dab.Picture, scale));
+        }
+    }
 }

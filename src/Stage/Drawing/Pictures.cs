@@ -1,13 +1,69 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
 namespace Mossmere.Stage;
 
 /// All pictures by address: "food/apple", or in another hue "food/apple@berry".
 public static class Pictures
 {
-    public static bool Exists(string address) => throw new NotImplementedException();
+    static readonly ConcurrentDictionary<string, Lazy<Picture?>> _known = new();
+
+    static string _folder = "";
+
+    static Pictures() => Theatre.Opening += static () =>
+    {
+        if (_folder != Theatre.Settings.AssetFolder) _known.Clear();
+        _folder = Theatre.Settings.AssetFolder;
+    };
+
+    /// Pixels of the window for one logical pixel, as last drawn.
+    internal static float ScreenScale { get; set; } = 1;
+
+    public static bool Exists(string address)
+    {
+        var (file, hue) = Split(address);
+        return Assets.Exists(file) && (hue is null || Hues.IsHue(hue));
+    }
 
     /// What it covers around its pivot, in units, y up. Nothing when there is no such picture, which is logged once.
-    public static Bounds Box(string address) => throw new NotImplementedException();
+    public static Bounds Box(string address) => Find(address) is { Box: var box }
+        ? new(new(box.Left / 100, -box.Bottom / 100), new(box.Right / 100, -box.Top / 100))
+        : default;
 
-    /// Gets pictures ready beside the thread, at the size they are shown at; the task ends when all are.
-    public static Task Prepare(IEnumerable<string> addresses) => throw new NotImplementedException();
+    /// Gets pictures ready beside the thread, at the size they are usually shown at; the task ends when all are.
+    public static Task Prepare(IEnumerable<string> addresses) =>
+        Task.WhenAll(addresses.Distinct().Select(address => Task.Run(() => Find(address)?.Prepare(ScreenScale))));
+
+    /// Reads the file when first asked. None, logged once, when it is missing or broken.
+    internal static Picture? Find(string address)
+    {
+        if (address.Length == 0) return null;
+        if (!_known.TryGetValue(address, out var picture))
+            picture = _known.GetOrAdd(address, new Lazy<Picture?>(() => Load(address)));
+        return picture.Value;
+    }
+
+    /// Reads a picture, or tells what is wrong with it.
+    internal static Picture Read(string address)
+    {
+        var (file, hue) = Split(address);
+        if (hue is not null && !Hues.IsHue(hue)) throw new ContentFault(file, 1, $"no hue `{hue}`{Near.Hint(hue, Hues.Names)}");
+        var path = Assets.PathOf(file) ?? throw new ContentFault(file, 1, "lies outside the asset folder");
+        var (painted, box) = PaperPainter.Paint(file, File.ReadAllText(path), hue);
+        return new(painted, box);
+    }
+
+    static Picture? Load(string address)
+    {
+        try { return Read(address); }
+        catch (Exception fault) when (fault is ContentFault or IOException or UnauthorizedAccessException)
+        {
+            Log.Error(fault is ContentFault ? fault.Message : $"no picture `{address}`");
+            return null;
+        }
+    }
+
+    static (string File, string? Hue) Split(string address) => address.IndexOf('@') is >= 0 and var at
+        ? ($"art/{address[..at]}.svg", address[(at + 1)..])
+        : ($"art/{address}.svg", null);
 }

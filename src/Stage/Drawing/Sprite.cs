@@ -14,7 +14,24 @@ public sealed class Sprite : Drawable
     public float Fill { get; set; } = 1;
 
     /// In pixels, as painted.
-    public Vector2 NativeSize => throw new NotImplementedException();
-    public override Bounds Bounds => throw new NotImplementedException();
-    protected internal override void Draw(Brush brush) => throw new NotImplementedException();
+    public Vector2 NativeSize => Pictures.Box(Picture).Size * 100;
+    public override Bounds Bounds => Pictures.Box(Picture).Through(Plane);
+
+    Matrix3x2 Plane
+    {
+        get
+        {
+            var scale = Size is { } size && NativeSize is { X: > 0, Y: > 0 } native ? size / native : Vector2.One;
+            if (FlipX) scale.X = -scale.X;
+            return scale == Vector2.One ? Node.WorldPose.Plane : Matrix3x2.CreateScale(scale) * Node.WorldPose.Plane;
+        }
+    }
+
+    protected internal override void Draw(Brush brush)
+    {
+        if (Pictures.Find(Picture) is not { } picture) return;
+        var part = picture.Box;
+        if (Fill < 1) part.Right = part.Left + part.Width * Math.Max(0, Fill);
+        brush.Picture(picture, part, Plane, Tint);
+    }
 }

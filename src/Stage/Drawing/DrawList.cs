@@ -1,0 +1,101 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Mossmere.Stage;
+
+/// All that some camera sees, back to front. Made anew for every picture, in lists that are kept.
+sealed class DrawList
+{
+    /// Cuts off what is drawn below it, within the next one above; Above = -1 for none.
+    public readonly record struct Cut(int Above, Matrix3x2 Plane, Bounds Opening);
+
+    public readonly record struct Entry(Drawable Drawable, Bounds Bounds, int Cut);
+
+    readonly struct Sorter(List<SortUnit> units, List<int> unitOf) : IComparer<int>
+    {
+        public int Compare(int a, int b)
+        {
+            var order = SortUnit.Compare(CollectionsMarshal.AsSpan(units), unitOf[a], unitOf[b]);
+            return order != 0 ? order : a.CompareTo(b);
+        }
+    }
+
+    readonly List<Entry> _entries = [];
+    readonly List<SortUnit> _units = [];
+    readonly List<int> _unitOf = [];
+    readonly List<int> _order = [];
+    readonly List<Cut> _cuts = [];
+    readonly List<Mask> _masks = [];
+    readonly HashSet<Drawable> _faulty = [];
+
+    public int Count => _order.Count;
+    public Entry this[int place] => _entries[_order[place]];
+    public IReadOnlyList<Cut> Cuts => _cuts;
+    public IReadOnlyList<Mask> Masks => _masks;
+
+    public void Gather()
+    {
+        _entries.Clear();
+        _units.Clear();
+        _unitOf.Clear();
+        _order.Clear();
+        _cuts.Clear();
+        _masks.Clear();
+        for (var i = 0; i < Scene.Roots.Count; i++) Gather(Scene.Roots[i], -1, -1);
+        for (var i = 0; i < _entries.Count; i++) _order.Add(i);
+        CollectionsMarshal.AsSpan(_order).Sort(new Sorter(_units, _unitOf));
+    }
+
+    void Gather(Node node, int group, int cut)
+    {
+        if (!node.IsActive) return;
+        var components = node.Components;
+        if (SortUnit.GroupOrder(node) is { } order) group = Add(node, group, order);
+        for (var i = 0; i < components.Count; i++)
+        {
+            var component = components[i];
+            if (!component.IsOn)
+            {
+                if (component is Canvas) return;
+                continue;
+            }
+            if (component is Mask mask) _masks.Add(mask);
+            else if (component is IClips clip)
+            {
+                _cuts.Add(new(cut, node.WorldPose.Plane, clip.Opening));
+                cut = _cuts.Count - 1;
+            }
+        }
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is Drawable { IsOn: true, Tint.A: > 0 } drawable && BoundsOf(drawable) is { } bounds && IsInView(node.Layer, bounds))
+            {
+                _entries.Add(new(drawable, bounds, cut));
+                _unitOf.Add(Add(node, group, drawable.Order));
+            }
+        for (var i = 0; i < node.Children.Count; i++) Gather(node.Children[i], group, cut);
+    }
+
+    /// None for a drawable that fails; the others are drawn all the same.
+    Bounds? BoundsOf(Drawable drawable)
+    {
+        try { return drawable.Bounds; }
+        catch (Exception fault)
+        {
+            if (_faulty.Add(drawable)) Log.Fault(fault, drawable.Node.Path);
+            return null;
+        }
+    }
+
+    int Add(Node node, int group, int order)
+    {
+        _units.Add(new(CollectionsMarshal.AsSpan(_units), group, node, order));
+        return _units.Count - 1;
+    }
+
+    static bool IsInView(int layer, Bounds bounds)
+    {
+        for (var i = 0; i < Camera.All.Count; i++)
+            if (Camera.All[i].Shows(layer) && Camera.All[i].View.Overlaps(bounds)) return true;
+        return false;
+    }
+}

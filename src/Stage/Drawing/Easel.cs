@@ -1,0 +1,145 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Mossmere.Stage;
+
+/// Puts what a brush noted onto a canvas: cut, masked, tinted, back to front.
+sealed class Easel(Brush brush)
+{
+    static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear);
+
+    readonly SKPaint _paint = new();
+    readonly SKPaint _inside = new() { BlendMode = SKBlendMode.DstIn };
+    readonly SKPaint _outside = new() { BlendMode = SKBlendMode.DstOut };
+    readonly Dictionary<SKColor, SKColorFilter> _tints = [];
+    SKCanvas _canvas = null!;
+    /// Where the canvas is restored to before it is cut anew, and how it is cut now.
+    int _uncut;
+    (int View, int Cut) _now;
+
+    public void Paint(SKCanvas canvas)
+    {
+        _canvas = canvas;
+        StartUncut();
+        var dabs = CollectionsMarshal.AsSpan(brush.Dabs);
+        for (var i = 0; i < dabs.Length; i++)
+            if (dabs[i].MaskUse == MaskUse.None) Paint(dabs[i]);
+            else i = PaintMasked(dabs, i);
+        canvas.RestoreToCount(_uncut);
+    }
+
+    void StartUncut()
+    {
+        _uncut = _canvas.SaveCount;
+        _now = (-1, -1);
+    }
+
+    /// Paints all that follow and are masked alike in a layer of their own; gives the last one's place.
+    int PaintMasked(Span<Dab> dabs, int first)
+    {
+        var (use, view) = (dabs[first].MaskUse, dabs[first].View);
+        var last = first;
+        while (last + 1 < dabs.Length && dabs[last + 1].MaskUse == use && dabs[last + 1].View == view) last++;
+        var before = _uncut;
+        _canvas.RestoreToCount(_uncut);
+        _canvas.ResetMatrix();
+        _canvas.SaveLayer();
+        StartUncut();
+        for (var i = first; i <= last; i++) Paint(dabs[i]);
+        _canvas.RestoreToCount(_uncut);
+        _canvas.SaveLayer(use == MaskUse.Inside ? _inside : _outside);
+        StartUncut();
+        foreach (ref readonly var mask in CollectionsMarshal.AsSpan(brush.Masks))
+            if (mask.View == view) Paint(mask);
+        _canvas.RestoreToCount(before);
+        StartUncut();
+        return last;
+    }
+
+    void Paint(in Dab dab)
+    {
+        CutTo(dab.View, dab.Cut);
+        if (dab.Own is { } own)
+        {
+            _canvas.SetMatrix(Skia(dab.Place));
+            own.Paint(_canvas);
+        }
+        else if (dab.Picture is null)
+        {
+            _canvas.SetMatrix(Skia(dab.Place));
+            _paint.Color = dab.Tint.ToSkia();
+            _paint.ColorFilter = null;
+            _canvas.DrawRect(dab.Part, _paint);
+        }
+        else if (dab.Raster?.Page is not null) PaintPicture(dab, dab.Raster);
+    }
+
+    void PaintPicture(in Dab dab, Raster raster)
+    {
+        var whole = SKRect.Create(raster.Corner.X, raster.Corner.Y, raster.Size.Width, raster.Size.Height);
+        var shown = whole;
+        if (dab.Part != dab.Picture!.Box)
+        {
+            var part = dab.Part;
+            shown.Intersect(new(part.Left * raster.Scale, part.Top * raster.Scale, part.Right * raster.Scale, part.Bottom * raster.Scale));
+            if (shown.IsEmpty) return;
+        }
+        var from = SKRect.Create(raster.Spot.X + shown.Left - whole.Left, raster.Spot.Y + shown.Top - whole.Top, shown.Width, shown.Height);
+        _paint.Color = SKColors.White.WithAlpha(dab.Tint.ToSkia().Alpha);
+        _paint.ColorFilter = Filter(dab.Tint);
+        var place = Matrix3x2.CreateScale(1 / raster.Scale) * dab.Place;
+        if (dab.Picture.IsLayer && place is { M12: 0, M21: 0, M11: > 0, M22: > 0 })
+        {
+            shown = WholePixels(dab.Picture.Box, dab.Place);
+            place = Matrix3x2.Identity;
+        }
+        _canvas.SetMatrix(Skia(place));
+        _canvas.DrawImage(raster.Page!.Image, from, shown, _smooth, _paint);
+    }
+
+    /// Neighbouring layers meet at the same pixel, whatever the scale.
+    static SKRect WholePixels(SKRect box, in Matrix3x2 place)
+    {
+        var (min, max) = (Vector2.Transform(new(box.Left, box.Top), place), Vector2.Transform(new(box.Right, box.Bottom), place));
+        return new(MathF.Round(min.X), MathF.Round(min.Y), MathF.Round(max.X), MathF.Round(max.Y));
+    }
+
+    SKColorFilter? Filter(Color tint)
+    {
+        var color = tint.Fade(1).ToSkia();
+        if (color == SKColors.White) return null;
+        if (_tints.TryGetValue(color, out var known)) return known;
+        if (_tints.Count > 500) _tints.Clear();
+        return _tints[color] = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+    }
+
+    void CutTo(int view, int cut)
+    {
+        if (_now == (view, cut)) return;
+        _now = (view, cut);
+        _canvas.RestoreToCount(_uncut);
+        _canvas.Save();
+        Cut(view, cut);
+    }
+
+    void Cut(int view, int cut)
+    {
+        if (view < 0) return;
+        var seen = brush.Views[view];
+        if (cut >= 0)
+        {
+            var opening = brush.List.Cuts[cut];
+            Cut(view, opening.Above);
+            _canvas.SetMatrix(Skia(opening.Plane * seen.ToCanvas));
+            _canvas.ClipRect(new(opening.Opening.Min.X, opening.Opening.Min.Y, opening.Opening.Max.X, opening.Opening.Max.Y), antialias: true);
+            return;
+        }
+        Cut(seen.Outer, seen.OuterCut);
+        _canvas.ResetMatrix();
+        if (!seen.IsRound) _canvas.ClipRect(seen.Frame);
+        else using (var round = new SKRoundRect(seen.Frame, seen.Frame.Width / 2)) _canvas.ClipRoundRect(round, antialias: true);
+    }
+
+    static SKMatrix Skia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+}

@@ -1,0 +1,78 @@
+using SkiaSharp;
+
+namespace Mossmere.Stage;
+
+/// Something painted, and its rasters at the sizes it is shown at. Rasters may be made beside the thread.
+sealed class Picture(SKPicture painted, SKRect box)
+{
+    /// From this width on a picture is a layer of a room: cut at its box, so that it meets its neighbour without a seam.
+    const float LayerWidth = 1900;
+    /// Sizes kept of one picture.
+    const int MostRasters = 4;
+
+    readonly List<Raster> _rasters = [];
+    int _improving;
+
+    /// In pixels around the pivot, y down.
+    public SKRect Box { get; } = box;
+    public bool IsLayer { get; } = box.Width >= LayerWidth;
+
+    /// What to show at a scale. None = nothing near enough has been made yet.
+    public Raster? Find(float scale)
+    {
+        var best = Best(scale);
+        if (best is null || best.Scale / scale is < 0.5f or > 5) return null;
+        if (!Fits(best, scale)) Improve(scale);
+        return best;
+    }
+
+    /// Makes a raster for a scale unless there is a fitting one. Any thread may ask; all wait until it is there.
+    public void Prepare(float scale)
+    {
+        lock (painted)
+        {
+            if (Best(scale) is { } made && Fits(made, scale)) return;
+            var raster = Raster.Of(painted, Box, IsLayer ? scale : Step(scale), IsLayer);
+            lock (_rasters)
+            {
+                if (_rasters.Count == MostRasters) _rasters.Remove(_rasters.MinBy(old => old.LastShown)!);
+                _rasters.Add(raster);
+            }
+        }
+    }
+
+    Raster? Best(float scale)
+    {
+        lock (_rasters)
+        {
+            Raster? best = null;
+            for (var i = _rasters.Count - 1; i >= 0; i--)
+                if (_rasters[i].IsLost) _rasters.RemoveAt(i);
+                else if (best is null || Misfit(_rasters[i], scale) < Misfit(best, scale)) best = _rasters[i];
+            return best;
+        }
+    }
+
+    /// What is shown meanwhile is too coarse or too fine.
+    void Improve(float scale)
+    {
+        if (Interlocked.Exchange(ref _improving, 1) == 1) return;
+        Task.Run(() =>
+        {
+            Prepare(scale);
+            _improving = 0;
+        });
+    }
+
+    bool Fits(Raster raster, float scale) => raster.Scale / scale is > 0.97f and < 1.6f && !(IsLayer && raster.Scale != scale);
+
+    /// Coarse is worse than fine.
+    static float Misfit(Raster raster, float scale) => raster.Scale < scale * 0.97f ? 3 * scale / raster.Scale : raster.Scale / scale;
+
+    /// The next of a few sizes, the screen's own among them, so that a growing picture needs few rasters.
+    static float Step(float scale)
+    {
+        var own = Pictures.ScreenScale;
+        return own * MathF.Pow(2, MathF.Ceiling(MathF.Log2(scale / own) * 4 - 0.05f) / 4);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Mossmere.Stage;
+
+/// Something that sorts as one: a drawable, or a group with all that is below it.
+readonly struct SortUnit
+{
+    /// The group it is in, by its place in the list; -1 = none.
+    readonly int _group;
+    readonly int _level, _layer, _order;
+    readonly float _depth;
+
+    public SortUnit(ReadOnlySpan<SortUnit> units, int group, Node node, int order)
+    {
+        (_group, _level) = (group, group < 0 ? 0 : units[group]._level + 1);
+        (_layer, _order, _depth) = (node.Layer, order, node.WorldPose.Depth);
+    }
+
+    /// Above 0 when a is in front of b; 0 = their places in the tree decide.
+    public static int Compare(ReadOnlySpan<SortUnit> units, int a, int b)
+    {
+        while (units[a]._level > units[b]._level) a = units[a]._group;
+        while (units[b]._level > units[a]._level) b = units[b]._group;
+        while (units[a]._group != units[b]._group) (a, b) = (units[a]._group, units[b]._group);
+        ref readonly var one = ref units[a];
+        ref readonly var other = ref units[b];
+        if (one._layer != other._layer) return one._layer.CompareTo(other._layer);
+        return one._order != other._order ? one._order.CompareTo(other._order) : other._depth.CompareTo(one._depth);
+    }
+
+    /// The order of the group that begins at an object, if one does.
+    public static int? GroupOrder(Node node)
+    {
+        for (var i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is SortGroup { IsOn: true } group) return group.Order;
+            else if (node.Components[i] is Canvas canvas) return canvas.Order;
+        return null;
+    }
+}
