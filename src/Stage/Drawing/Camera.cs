@@ -18,7 +18,7 @@ public sealed class Camera : Component
         {
             Camera? first = null;
             foreach (var camera in _all)
-                if (camera.Lens is null && (first is null || camera.Serial < first.Serial)) first = camera;
+                if (camera.Lens is null && (first is null || camera.Node.Number < first.Node.Number)) first = camera;
             return _main = first ?? _main ?? throw new InvalidOperationException("the scene has no camera");
         }
     }
@@ -82,5 +82,5 @@ public sealed class Camera : Component
 
     protected internal override void OnDisabled() => _all.Remove(this);
 
-    static void Sort() => _all.Sort(static (one, other) => one.Depth != other.Depth ? one.Depth.CompareTo(other.Depth) : one.Serial.CompareTo(other.Serial));
+    static void Sort() => _all.Sort(static (one, other) => one.Depth != other.Depth ? one.Depth.CompareTo(other.Depth) : one.Node.Number.CompareTo(other.Node.Number));
 }
