@@ -100,7 +100,7 @@ public sealed class TemplateTests : IDisposable
             <Node from="templates/base/snack" att="1 2">
               <Snack
                 bitez="1"
-                bites="many" mouth="#moth"/>
+                bites="many" colour="bery" mouth="#moth"/>
               <Snak/>
               <Node name="mouth" gone="true"/>
               <SortGroup order="7" gold="1"/>
@@ -116,6 +116,7 @@ public sealed class TemplateTests : IDisposable
             "templates/pear.xml:1: no `att` on Node; did you mean `at`?",
             "templates/pear.xml:3: no field `bitez` on Snack; did you mean `bites`?",
             "templates/pear.xml:4: `many` is no Int32",
+            "templates/pear.xml:4: unknown hue `bery`; did you mean `berry`?",
             "templates/pear.xml:4: no object `moth`",
             "templates/pear.xml:5: no component `Snak`; did you mean `Snack`?",
             "templates/pear.xml:7: no field `gold` on SortGroup",

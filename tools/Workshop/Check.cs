@@ -8,40 +8,141 @@ public sealed class Check
 {
     readonly List<string> _faults = [];
     readonly List<string> _counts = [];
-    /// What is looked at, for faults that do not name a file themselves.
-    string _subject = "";
+    readonly List<string> _toMake = [];
 
     /// Prints the faults and how much there is of each kind; 1 when there is a fault, else 0.
-    public static int Run() => new Check().Run(Assets.ShippedFolder);
+    public static int Run() => new Check().RunAll();
 
-    int Run(string assets)
+    int RunAll()
     {
         var data = Directory.CreateTempSubdirectory("mossmere-check").FullName;
         Log.Written += Note;
-        Theatre.Open(new(assets, data));
+        Theatre.Open(new(Assets.ShippedFolder, data));
         Assets.IsThorough = true;
         CheckTables();
         CheckTemplates();
+        CheckThings();
+        CheckRooms();
         Assets.IsThorough = false;
         Theatre.Close();
         Log.Written -= Note;
         Directory.Delete(data, recursive: true);
-
-        foreach (var fault in _faults.Distinct()) Console.WriteLine(fault);
-        Console.WriteLine(string.Join(", ", _counts.Append($"{_faults.Count} faults")));
+        Report();
         return _faults.Count > 0 ? 1 : 0;
     }
 
     void Note(LogEntry entry)
     {
-        if (entry.Level == LogLevel.Error) _faults.Add($"{_subject}: {entry.Place} {entry.Text}");
+        if (entry.Level != LogLevel.Error) return;
+        var fault = entry.Place == "" ? entry.Text : $"{entry.Place}: {entry.Text}";
+        if (!_faults.Contains(fault)) _faults.Add(fault);
     }
 
+    void Report()
+    {
+        foreach (var fault in _faults) Console.WriteLine(fault);
+        if (_toMake.Count > 0) Console.WriteLine($"still to be made: {string.Join(' ', _toMake)}");
+        Console.WriteLine(string.Join(", ", _counts.Append($"{_toMake.Count} still to be made").Append($"{_faults.Count} faults")));
+    }
+
+    void Count(string what, int number) => _counts.Add($"{number} {what}");
+
+    static List<IConfigModel> Rows() =>
+        [.. Enum.GetValues<ConfigTableType>().Where(table => ConfigTableAttribute.Of(table) is { joinTableType: ConfigTableType.none }).SelectMany(ConfigManager.Instance.GetConfigModels)];
+
+    /// A row's address leads to a template, a file or a folder of pictures.
     void CheckTables()
     {
+        var rows = Rows();
+        Count("rows", rows.Count);
+        foreach (var row in rows.OfType<ConfigModel>().Where(row => row.loadPath != ""))
+            if (row.loadPath.StartsWith("templates/", StringComparison.Ordinal))
+            {
+                if (!Assets.Exists(row.loadPath + ".xml")) _toMake.Add($"{row.baseId}");
+            }
+            else if (!Assets.Exists(row.loadPath) && !Directory.Exists(Path.Combine(Assets.ShippedFolder, "art", row.loadPath)))
+                Log.Error($"no asset `{row.loadPath}`", $"row {row.baseId}");
     }
 
     void CheckTemplates()
     {
+        var templates = Assets.Addresses("templates", ".xml").ToList();
+        Count("templates", templates.Count);
+        foreach (var address in templates) Assets.Load<Node>(address);
+    }
+
+    /// Makes each kind, lets it live a little, and makes it again from its record: it must come back as it was and leave nothing behind.
+    void CheckThings()
+    {
+        new Node("Main Camera").Add<Camera>();
+        var room = new Node("Home");
+        room.Add<RoomBase>();
+        EventManager.Instance.Send(EventID.SetActiveRoom, new GoData(0, room));
+        var kinds = Rows().OfType<ConfigModel>().Where(row => !row.loadPath.StartsWith("templates/rooms/", StringComparison.Ordinal) && Assets.Exists(row.loadPath + ".xml")).ToList();
+        Count("things", kinds.Count);
+        foreach (var row in kinds) LeavesNothing(row.loadPath, () =>
+        {
+            if (SpawnManager.Instance.CreateObject(row.baseId, room) is not { } thing) return;
+            Theatre.Play(0.5f);
+            var record = RecordOf(thing);
+            Remove(thing);
+            if (MakeAgain(row.baseId, record) is not { } again) return;
+            if (RecordOf(again) != record) Log.Error($"{record} came back as {RecordOf(again)}", row.loadPath);
+            Remove(again);
+        });
+        room.Remove();
+    }
+
+    /// Visits each room as a child does: all that is shipped with it must be there, and go when it is left.
+    void CheckRooms()
+    {
+        var rooms = Enum.GetValues<RoomNameType>().Where(room => Assets.Exists($"general/initData/{SaveManager.RoomKey(room)}.json")).ToList();
+        Count("rooms", rooms.Count);
+        foreach (var room in rooms) LeavesNothing(room.ToString(), () =>
+        {
+            MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = room;
+            Await(done => SaveManager.Instance.ReadData(false, isAsync: true, () => done()));
+            foreach (var record in SaveManager.Instance.GetInitData(SaveManager.RoomKey(room))!.Values.SelectMany(records => records))
+                if (SpawnManager.Instance.GetUsingGoData(record.id) is null) Log.Error($"{record.id} is not there: {record.parPath}", room.ToString());
+            Theatre.Play(1);
+            Await(done => SaveManager.Instance.SaveData(isDeleRoom: true, () => done()));
+        });
+    }
+
+    static string RecordOf(GoData thing) => Records.ToText(thing.entityBase.saveEntity.GenSaveData());
+
+    static void Remove(GoData thing)
+    {
+        SpawnManager.Instance.MyDestory(thing.entityBase, isReal: true);
+        Theatre.Step();
+    }
+
+    static GoData? MakeAgain(int baseId, string record)
+    {
+        var entry = new CrEntity(baseId, Records.FromText<BaseSaveData>(record)!);
+        var making = Routines.Start(null, new RoomBuilder([entry], _ => { }).CreatRoomEntity());
+        while (!making.IsFinished) Theatre.Step();
+        return entry.goData;
+    }
+
+    static void Await(Action<Action> start)
+    {
+        var isDone = false;
+        start(() => isDone = true);
+        while (!isDone) Theatre.Step();
+    }
+
+    static void LeavesNothing(string what, Action visit)
+    {
+        var before = Names();
+        visit();
+        if (Names().Except(before).ToList() is [_, ..] left) Log.Error($"leaves behind {string.Join(", ", left)}", what);
+    }
+
+    /// Every object with its number, but for the managers.
+    static List<string> Names()
+    {
+        static IEnumerable<Node> All(Node node) => node.Children.SelectMany(All).Prepend(node);
+        return [.. Scene.Roots.Where(root => !root.Name.StartsWith("Singleton of ", StringComparison.Ordinal)).SelectMany(All).Select(node => $"{node.Path} {node.Number}")];
     }
 }

@@ -1,1 +1,9 @@
-Console.WriteLine("Workshop");
+using Mossmere.Workshop;
+
+return args switch
+{
+    ["check"] => Check.Run(),
+    ["bake"] => Bake.Run(),
+    ["bake", "--verify"] => Bake.Run(verify: true),
+    _ => 2,
+};

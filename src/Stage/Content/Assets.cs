@@ -69,7 +69,7 @@ public static class Assets
     public static bool Exists(string address) => PathOf(address) is { } path && File.Exists(path);
 
     /// All below a folder, without the ending asked for, in a fixed order.
-    internal static IEnumerable<string> Addresses(string folder, string ending, bool deep = true)
+    public static IEnumerable<string> Addresses(string folder, string ending, bool deep = true)
     {
         if (PathOf(folder) is not { } path || !Directory.Exists(path)) return [];
         var root = Path.GetFullPath(Theatre.Settings.AssetFolder);

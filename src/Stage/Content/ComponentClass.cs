@@ -44,6 +44,8 @@ sealed class ComponentClass
         return _byName.GetValueOrDefault(name);
     }
 
+    public static ComponentClass Of(Component component) => Named(component.GetType().Name) is { } known && known.Is(component) ? known : new(component.GetType());
+
     public TemplateField? Field(string name) => _fields.Value.GetValueOrDefault(Plain(name));
     public bool Is(Component component) => component.GetType() == _type;
     public Component Make() => (Component)Activator.CreateInstance(_type)!;

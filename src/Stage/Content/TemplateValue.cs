@@ -59,10 +59,12 @@ static class TemplateValue
         return Enum.ToObject(type, sum);
     }
 
+    /// "#RRGGBB[AA]", or a colour of the pictures: "berry", "berry.light", "ink/40".
     static Color Colour(string text)
     {
         if (Color.TryParse(text, out var color)) return color;
-        throw new FormatException($"`{text}` is no colour");
+        var hue = Hues.Color(text);
+        return new(hue.Red / 255f, hue.Green / 255f, hue.Blue / 255f, hue.Alpha / 255f);
     }
 
     static object Items(string text, Type type)

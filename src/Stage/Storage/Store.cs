@@ -105,18 +105,7 @@ public sealed class Store
 
     void WriteFile()
     {
-        try
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
-            var fresh = _file + ".new";
-            using (var stream = File.Create(fresh))
-            {
-                stream.Write(Join(_values.Select(pair => (pair.Key, pair.Value))));
-                stream.Flush(flushToDisk: true);
-            }
-            if (File.Exists(_file)) File.Replace(fresh, _file, Backup);
-            else File.Move(fresh, _file);
-        }
+        try { DataFiles.Replace(_file, Join(_values.Select(pair => (pair.Key, pair.Value))), Backup); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { Log.Error($"cannot be written: {fault.Message}", _file); }
     }
 }

@@ -1,0 +1,50 @@
+namespace Mossmere.Stage;
+
+/// Pictures and texts that the game keeps in the data folder. A file is replaced as a whole, so it is never half written.
+public static class DataFiles
+{
+    public static bool Exists(string name) => PathOf(name) is { } path && File.Exists(path);
+
+    /// None when there is no such file or it cannot be read (logged).
+    public static byte[]? Read(string name) => Exists(name) ? Try(name, File.ReadAllBytes) : null;
+
+    /// False when it cannot be written (logged).
+    public static bool Write(string name, ReadOnlySpan<byte> content)
+    {
+        var bytes = content.ToArray();
+        return Try(name, path => { Replace(path, bytes); return path; }) is not null;
+    }
+
+    public static void Delete(string name) => Try(name, path => { File.Delete(path); return path; });
+
+    /// The file holds the old content or the new one, whatever happens meanwhile. A backup keeps the old one.
+    internal static void Replace(string path, byte[] content, string? backup = null)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var fresh = path + ".new";
+        using (var stream = File.Create(fresh))
+        {
+            stream.Write(content);
+            stream.Flush(flushToDisk: true);
+        }
+        if (File.Exists(path)) File.Replace(fresh, path, backup);
+        else File.Move(fresh, path);
+    }
+
+    static T? Try<T>(string name, Func<string, T> action) where T : class
+    {
+        try { return action(PathOf(name) ?? throw new IOException("lies outside the data folder")); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(fault.Message, name);
+            return null;
+        }
+    }
+
+    static string? PathOf(string name)
+    {
+        var root = Path.GetFullPath(Theatre.Settings.DataFolder);
+        var path = Path.GetFullPath(Path.Combine(root, name));
+        return path.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : null;
+    }
+}

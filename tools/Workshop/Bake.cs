@@ -1,0 +1,55 @@
+using System.Numerics;
+using Mossmere.Game;
+using Mossmere.Stage;
+
+namespace Mossmere.Workshop;
+
+/// Builds every room from its layout with the game's own code, and writes what the first visit of each finds.
+public static class Bake
+{
+    /// With verify nothing is written; 1 when a file is not what its layout gives, or something went wrong.
+    public static int Run(bool verify = false)
+    {
+        var (failed, written) = (0, 0);
+        void Note(LogEntry entry)
+        {
+            if (entry.Level != LogLevel.Error) return;
+            Console.WriteLine($"{entry.Place} {entry.Text}".Trim());
+            failed++;
+        }
+        Log.Written += Note;
+        foreach (var room in Enum.GetValues<RoomNameType>())
+        {
+            var layout = Path.Combine(Assets.ShippedFolder, "layouts", room + ".txt");
+            if (!File.Exists(layout)) continue;
+            var key = SaveManager.RoomKey(room);
+            var text = RoomText(room, key, File.ReadAllText(layout));
+            var file = Path.Combine(Assets.ShippedFolder, "general", "initData", key + ".json");
+            if (File.Exists(file) && File.ReadAllText(file) == text) continue;
+            written++;
+            Console.WriteLine(verify ? $"{key}.json is not what its layout gives: run bake" : $"{key}.json written");
+            if (verify) continue;
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, text);
+        }
+        Log.Written -= Note;
+        return failed > 0 || verify && written > 0 ? 1 : 0;
+    }
+
+    static string RoomText(RoomNameType room, string key, string layout)
+    {
+        var data = Directory.CreateTempSubdirectory("mossmere-bake").FullName;
+        try
+        {
+            Theatre.Open(new(Assets.ShippedFolder, data));
+            new LayoutRoom(room).Build(layout);
+            var saved = false;
+            SaveManager.Instance.SaveData(false, () => saved = true);
+            while (!saved) Theatre.Step();
+            var map = SaveManager.Instance.GetSavedData(key)!;
+            Theatre.Close();
+            return Store.Write(new Dictionary<string, object> { ["init" + key] = map });
+        }
+        finally { Directory.Delete(data, recursive: true); }
+    }
+}

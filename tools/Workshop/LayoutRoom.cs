@@ -1,0 +1,102 @@
+using System.Numerics;
+using Mossmere.Game;
+using Mossmere.Stage;
+
+namespace Mossmere.Workshop;
+
+/// Sets a room up as its layout says, in the phases in which the game builds rooms, with the first-run state of every thing.
+sealed class LayoutRoom(RoomNameType room)
+{
+    /// The upper edge of every room's picture.
+    const float Top = 5.4f;
+    /// Numbers above belong to things made in play.
+    const int MostOfAKind = 200;
+
+    readonly Dictionary<int, int> _numbers = [];
+    readonly List<GoData> _made = [];
+
+    public void Build(string layout)
+    {
+        new Node("Main Camera").Add<Camera>();
+        SaveManager.Instance.isSaveInitData = true;
+        DontDestory.Instance.nextSceneName = room;
+        MyGlobal.Instance.activeRoomType = room;
+        Theatre.Step();
+
+        if (Make($"rooms/{room}", null, Vector3.Zero) is not { } root) return;
+        root.obj.Name = room.ToString();
+        EventManager.Instance.Send(EventID.SetActiveRoom, root);
+        Fill(root.obj, layout);
+        Settle();
+    }
+
+    void Fill(Node root, string layout)
+    {
+        var file = $"layouts/{room}.txt";
+        var above = new Stack<(int Depth, Node Node)>([(-1, root)]);
+        foreach (var thing in LayoutThing.ReadAll(file, layout))
+            try
+            {
+                while (above.Peek().Depth >= thing.Depth) above.Pop();
+                if (Place(thing, above.Peek().Node, root) is { } node) above.Push((thing.Depth, node));
+            }
+            catch (FormatException fault) { Log.Error(new ContentFault(file, thing.Line, fault.Message).Message); }
+    }
+
+    Node? Place(LayoutThing thing, Node parent, Node root)
+    {
+        if (thing.Child != "") parent = parent.Child(thing.Child) ?? throw new FormatException($"no child `{thing.Child}` in {parent.Name}");
+        if (Make(thing.Kind, parent, WorldOf(thing.At, root) ?? parent.Position) is not { } made) return null;
+        if (thing.Scale is { } scale) made.obj.LocalScale *= new Vector3(scale, scale, 1);
+        if (thing.Degrees is { } degrees) made.obj.LocalTurn = -degrees;
+        foreach (var (field, text) in thing.Fields)
+            if (field == "name") made.obj.Name = text;
+            else Templates.Set(made.obj, field, text);
+        return made.obj;
+    }
+
+    /// What stands lower stands nearer.
+    static Vector3? WorldOf(Vector2? pixels, Node root) =>
+        pixels is not { } at ? null : new Vector3((root.Child("Left")?.Position.X ?? 0) + at.X / 100, Top - at.Y / 100, Top - at.Y / 100);
+
+    GoData? Make(string kind, Node? parent, Vector3 position)
+    {
+        var baseId = BaseIdOf(kind);
+        if (SpawnManager.Instance.CreateObject_WithoutInit(baseId, parent, position) is not { } made) return null;
+        Number(made, baseId);
+        _made.Add(made);
+        return made;
+    }
+
+    void Number(GoData made, int baseId)
+    {
+        var number = _numbers[baseId] = _numbers.GetValueOrDefault(baseId) + 1;
+        if (number > MostOfAKind) throw new FormatException($"more than {MostOfAKind} of one kind");
+        made.entityBase.saveEntity.SetId(insId: (int)room * 1000 + number);
+        SaveManager.Instance.AddId(made.entityBase.saveEntity.id);
+    }
+
+    static int BaseIdOf(string kind)
+    {
+        if (int.TryParse(kind, out var baseId)) return baseId;
+        var rows = Enum.GetValues<ConfigTableType>().Where(table => ConfigTableAttribute.Of(table) is not null)
+            .SelectMany(ConfigManager.Instance.GetConfigModels).OfType<ConfigModel>().ToList();
+        return rows.Find(row => row.loadPath == "templates/" + kind)?.baseId
+            ?? throw new FormatException($"no kind `{kind}`{Near.Hint(kind, rows.Select(row => row.loadPath.Replace("templates/", "")))}");
+    }
+
+    void Settle()
+    {
+        void ForEach(Action<IEntityBase> step)
+        {
+            foreach (var made in _made) step(made.entityBase);
+            Theatre.Step();
+        }
+        ForEach(thing => thing.InitCycle());
+        ForEach(thing => thing.saveEntity.Init_FirstRun());
+        ForEach(thing => (thing as IInVessel)?.InitInVessel());
+        ForEach(thing => thing.Init_DoneData());
+        EventManager.Instance.Send(EventID.Init_Done);
+        Theatre.Play(1);
+    }
+}
