@@ -55,8 +55,8 @@ public sealed class Brush
     public void Box(Bounds box, in Matrix3x2 place, Color color) =>
         Add(new() { Part = new(box.Min.X * 100, -box.Max.Y * 100, box.Max.X * 100, -box.Min.Y * 100), Place = _pixels * place, Tint = color });
 
-    /// Lets the drawable paint itself when its turn comes.
-    internal void Own(Drawable drawable) => Add(new() { Own = drawable, Place = Matrix3x2.Identity, Tint = drawable.Tint });
+    /// Lets the drawable paint itself at a place when its turn comes.
+    internal void Own(Drawable drawable, in Matrix3x2 place) => Add(new() { Own = drawable, Place = place, Tint = drawable.Tint });
 
     void Add(Dab dab)
     {

@@ -15,6 +15,15 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         from.R + (to.R - from.R) * share, from.G + (to.G - from.G) * share,
         from.B + (to.B - from.B) * share, from.A + (to.A - from.A) * share);
 
+    /// The colour at a share of the way through several; white when there are none.
+    public static Color Along(List<Color> colors, float share)
+    {
+        if (colors.Count == 0) return White;
+        var place = Math.Clamp(share, 0, 1) * (colors.Count - 1);
+        var first = (int)place;
+        return Mix(colors[first], colors[Math.Min(first + 1, colors.Count - 1)], place - first);
+    }
+
     public static Color operator *(Color one, Color other) => new(one.R * other.R, one.G * other.G, one.B * other.B, one.A * other.A);
 
     public SKColor ToSkia() => new(Byte(R), Byte(G), Byte(B), Byte(A));

@@ -22,6 +22,6 @@ public abstract class Drawable : Component
     /// Draws itself, at its object's WorldPose and in its Tint. Called while it is active and in view; changes nothing in the scene.
     protected internal abstract void Draw(Brush brush);
 
-    /// For what is not made of pictures, when it asked the brush for it: draws itself in units of the world.
+    /// For what is not made of pictures, when it asked the brush for it: paints itself on a canvas that was brought to the place it gave.
     internal virtual void Paint(SkiaSharp.SKCanvas canvas) { }
 }

@@ -1,18 +1,37 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Mossmere.Stage;
 
-/// Many small pictures that are born, move and fade.
-public sealed class Particles : Drawable
+/// One of many. Place and velocity are in the units of the space it lives in.
+public struct Particle
 {
+    public Vector2 Place, Velocity;
+    public float Age, Life, Size, Turn;
+    public Color Color;
+}
+
+/// Many small pictures that are born, move and fade.
+public sealed class Particles : Drawable, IAdvances
+{
+    static Random _chance = new(1);
+
+    readonly List<Particle> _live = [];
+    float _time, _owed;
+    int _burstsDone;
+
+    static Particles() => Theatre.Opening += static () => _chance = new(1);
+
     public string Picture { get; set; } = "";
     public bool PlaysWhenShown { get; set; } = true;
     public bool Loops { get; set; } = true;
     /// Seconds one round lasts.
     public float Duration { get; set; } = 1;
     public float Rate { get; set; } = 10;
-    /// Born at once at the beginning of each round.
+    /// Born at once at the beginning of each round, and again after each gap until so many bursts have come.
     public int Burst { get; set; }
+    public int Bursts { get; set; } = 1;
+    public float BurstGap { get; set; } = 0.05f;
     public float Life { get; set; } = 1;
     public float LifeSpread { get; set; }
     public float Speed { get; set; } = 1;
@@ -23,7 +42,9 @@ public sealed class Particles : Drawable
     public float Gravity { get; set; }
     public float Size { get; set; } = 1;
     public float SizeSpread { get; set; }
+    /// How many times as big at the end of its life.
     public float EndSize { get; set; } = 1;
+    /// Degrees a second.
     public float Spin { get; set; }
     /// Where they are born, in units around the object.
     public Vector2 Area { get; set; }
@@ -33,19 +54,131 @@ public sealed class Particles : Drawable
     public float Pace { get; set; } = 1;
     /// Live ones move along with the object instead of staying where they are.
     public bool Follows { get; set; }
+    /// Live ones move along with this object instead.
+    public Node? Space { get; set; }
 
-    public int Alive => throw new NotImplementedException();
-    public bool IsEmitting => throw new NotImplementedException();
+    public int Alive => _live.Count;
+    public bool IsEmitting { get; private set; }
+    /// The live ones, to be read and changed; good until the next step.
+    public Span<Particle> All => CollectionsMarshal.AsSpan(_live);
 
-    public void Play() => throw new NotImplementedException();
+    /// From the beginning, unless it is emitting already.
+    public void Play()
+    {
+        if (IsEmitting) return;
+        (IsEmitting, _time, _owed, _burstsDone) = (true, 0, 0, 0);
+    }
+
     /// Live ones finish.
-    public void StopEmitting() => throw new NotImplementedException();
-    public void StopAndClear() => throw new NotImplementedException();
+    public void StopEmitting() => IsEmitting = false;
 
-    public override Bounds Bounds => throw new NotImplementedException();
-    protected internal override void Draw(Brush brush) => throw new NotImplementedException();
+    public void StopAndClear()
+    {
+        IsEmitting = false;
+        _live.Clear();
+    }
 
     /// The same for all particles below an object, inactive ones too.
-    public static void PlayAll(Node node) => throw new NotImplementedException();
-    public static void StopAll(Node node, bool clear = false) => throw new NotImplementedException();
+    public static void PlayAll(Node node)
+    {
+        foreach (var particles in node.GetAllBelow<Particles>(inactiveToo: true)) particles.Play();
+    }
+
+    public static void StopAll(Node node, bool clear = false)
+    {
+        foreach (var particles in node.GetAllBelow<Particles>(inactiveToo: true))
+            if (clear) particles.StopAndClear();
+            else particles.StopEmitting();
+    }
+
+    protected internal override void OnEnabled()
+    {
+        Rigs.Running.Add(this);
+        if (PlaysWhenShown) Play();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        Rigs.Running.Remove(this);
+        StopAndClear();
+    }
+
+    void IAdvances.Advance()
+    {
+        var seconds = Clock.Step * Pace;
+        Age(seconds);
+        if (IsEmitting) Emit(seconds);
+    }
+
+    void Age(float seconds)
+    {
+        for (var i = _live.Count - 1; i >= 0; i--)
+        {
+            ref var one = ref All[i];
+            one.Age += seconds;
+            one.Velocity.Y -= Gravity * seconds;
+            one.Place += one.Velocity * seconds;
+            one.Turn += Spin * seconds;
+            if (one.Age >= one.Life) _live.RemoveAt(i);
+        }
+    }
+
+    void Emit(float seconds)
+    {
+        for (; _burstsDone < Bursts && Burst > 0 && _time >= _burstsDone * BurstGap; _burstsDone++)
+            for (var i = 0; i < Burst; i++) Bear();
+        for (_owed += Rate * seconds; _owed >= 1; _owed--) Bear();
+        _time += seconds;
+        if (_time < Duration) return;
+        if (Loops) (_time, _burstsDone) = (_time - Duration, 0);
+        else IsEmitting = false;
+    }
+
+    void Bear()
+    {
+        var plane = Node.WorldPose.Plane * (Matrix3x2.Invert(Home, out var back) ? back : Matrix3x2.Identity);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Around(Direction, DirectionSpread)));
+        var start = new Vector2(Around(0, Area.X / 2), Around(0, Area.Y / 2));
+        _live.Add(new()
+        {
+            Place = Vector2.Transform(start, plane),
+            Velocity = Vector2.TransformNormal(new Vector2(cos, sin) * Around(Speed, SpeedSpread), plane),
+            Life = Math.Max(0.01f, Around(Life, LifeSpread)),
+            Size = Around(Size, SizeSpread) * new Vector2(plane.M11, plane.M12).Length(),
+            Turn = Spin == 0 ? 0 : Around(0, 180),
+            Color = StartColor,
+        });
+    }
+
+    static float Around(float middle, float spread) => middle + (2 * _chance.NextSingle() - 1) * spread;
+
+    /// The plane live ones are in.
+    Matrix3x2 Home => Follows ? Node.WorldPose.Plane : Space is { IsGone: false } space ? space.WorldPose.Plane : Matrix3x2.Identity;
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            if (_live.Count == 0) return Bounds.Around(Node.Position.Flat(), Vector2.Zero);
+            var (min, max, biggest) = (_live[0].Place, _live[0].Place, 0f);
+            foreach (ref readonly var one in All)
+                (min, max, biggest) = (Vector2.Min(min, one.Place), Vector2.Max(max, one.Place), Math.Max(biggest, one.Size * Math.Max(1, EndSize)));
+            var reach = new Vector2(Pictures.Box(Picture).Size.Length() * biggest);
+            return new Bounds(min - reach, max + reach).Through(Home);
+        }
+    }
+
+    protected internal override void Draw(Brush brush)
+    {
+        if (_live.Count == 0 || Pictures.Find(Picture) is not { } picture) return;
+        var home = Home;
+        foreach (ref readonly var one in All)
+        {
+            var share = one.Age / one.Life;
+            var place = Matrix3x2.CreateScale(one.Size * float.Lerp(1, EndSize, share));
+            if (one.Turn != 0) place *= Matrix3x2.CreateRotation(float.DegreesToRadians(one.Turn));
+            place.Translation = one.Place;
+            brush.Picture(picture, picture.Box, place * home, Tint * one.Color * Color.Along(ColorOverLife, share));
+        }
+    }
 }
