@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mossmere.Game;
 using Mossmere.Stage;
 
@@ -23,7 +22,7 @@ public static class Bake
             var layout = Path.Combine(Assets.ShippedFolder, "layouts", room + ".txt");
             if (!File.Exists(layout)) continue;
             var key = SaveManager.RoomKey(room);
-            var text = RoomText(room, key, File.ReadAllText(layout));
+            var text = RoomText(Assets.ShippedFolder, room, File.ReadAllText(layout));
             var file = Path.Combine(Assets.ShippedFolder, "general", "initData", key + ".json");
             if (File.Exists(file) && File.ReadAllText(file) == text) continue;
             written++;
@@ -36,12 +35,14 @@ public static class Bake
         return failed > 0 || verify && written > 0 ? 1 : 0;
     }
 
-    static string RoomText(RoomNameType room, string key, string layout)
+    /// The initial data that a layout gives.
+    public static string RoomText(string assets, RoomNameType room, string layout)
     {
+        var key = SaveManager.RoomKey(room);
         var data = Directory.CreateTempSubdirectory("mossmere-bake").FullName;
         try
         {
-            Theatre.Open(new(Assets.ShippedFolder, data));
+            Theatre.Open(new(assets, data));
             new LayoutRoom(room).Build(layout);
             var saved = false;
             SaveManager.Instance.SaveData(false, () => saved = true);

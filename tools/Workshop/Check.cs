@@ -50,19 +50,16 @@ public sealed class Check
     static List<IConfigModel> Rows() =>
         [.. Enum.GetValues<ConfigTableType>().Where(table => ConfigTableAttribute.Of(table) is { joinTableType: ConfigTableType.none }).SelectMany(ConfigManager.Instance.GetConfigModels)];
 
-    /// A row's address leads to a template, a file or a folder of pictures.
     void CheckTables()
     {
         var rows = Rows();
         Count("rows", rows.Count);
-        foreach (var row in rows.OfType<ConfigModel>().Where(row => row.loadPath != ""))
-            if (row.loadPath.StartsWith("templates/", StringComparison.Ordinal))
-            {
-                if (!Assets.Exists(row.loadPath + ".xml")) _toMake.Add($"{row.baseId}");
-            }
-            else if (!Assets.Exists(row.loadPath) && !Directory.Exists(Path.Combine(Assets.ShippedFolder, "art", row.loadPath)))
-                Log.Error($"no asset `{row.loadPath}`", $"row {row.baseId}");
+        _toMake.AddRange(rows.OfType<ConfigModel>().Where(row => row.loadPath != "" && !Leads(row.loadPath)).Select(row => $"{row.baseId}"));
     }
+
+    /// To a template, a file or a folder of pictures.
+    static bool Leads(string address) =>
+        Assets.Exists(address + ".xml") || Assets.Exists(address) || Directory.Exists(Path.Combine(Assets.ShippedFolder, "art", address));
 
     void CheckTemplates()
     {
@@ -143,6 +140,6 @@ public sealed class Check
     static List<string> Names()
     {
         static IEnumerable<Node> All(Node node) => node.Children.SelectMany(All).Prepend(node);
-        return [.. Scene.Roots.Where(root => !root.Name.StartsWith("Singleton of ", StringComparison.Ordinal)).SelectMany(All).Select(node => $"{node.Path} {node.Number}")];
+        return [.. Scene.Roots.Where(root => !root.Name.StartsWith("Singleton of ", StringComparison.Ordinal) && root.Name[0] != '[').SelectMany(All).Select(node => $"{node.Path} {node.Number}")];
     }
 }

@@ -38,7 +38,11 @@ sealed class LayoutRoom(RoomNameType room)
             try
             {
                 while (above.Peek().Depth >= thing.Depth) above.Pop();
-                if (Place(thing, above.Peek().Node, root) is { } node) above.Push((thing.Depth, node));
+                if (Place(thing, above.Peek().Node, root) is not { } node) continue;
+                above.Push((thing.Depth, node));
+                foreach (var (field, text) in thing.Fields)
+                    if (field == "name") node.Name = text;
+                    else Templates.Set(node, field, text);
             }
             catch (FormatException fault) { Log.Error(new ContentFault(file, thing.Line, fault.Message).Message); }
     }
@@ -49,9 +53,6 @@ sealed class LayoutRoom(RoomNameType room)
         if (Make(thing.Kind, parent, WorldOf(thing.At, root) ?? parent.Position) is not { } made) return null;
         if (thing.Scale is { } scale) made.obj.LocalScale *= new Vector3(scale, scale, 1);
         if (thing.Degrees is { } degrees) made.obj.LocalTurn = -degrees;
-        foreach (var (field, text) in thing.Fields)
-            if (field == "name") made.obj.Name = text;
-            else Templates.Set(made.obj, field, text);
         return made.obj;
     }
 

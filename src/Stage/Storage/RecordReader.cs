@@ -5,7 +5,8 @@ using System.Text.Json;
 namespace Mossmere.Stage;
 
 /// Reads the JSON form of records. What cannot be read inside a record of a named class keeps its text there.
-ref struct RecordReader(ReadOnlySpan<byte> text, string file)
+/// Unknown fields are named on request.
+ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown)
 {
     readonly ReadOnlySpan<byte> _text = text;
     Utf8JsonReader _json = new(text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
@@ -114,7 +115,7 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file)
         while (_json.Read() && _json.TokenType == JsonTokenType.PropertyName)
         {
             var field = FieldHere(fields, ref next);
-            if (field is null && Assets.IsThorough) ReportUnknown(type, fields);
+            if (field is null && namesUnknown) ReportUnknown(type, fields);
             _json.Read();
             if (field is null) _json.Skip();
             else field.Set(record, Read(field.Type));

@@ -37,7 +37,8 @@ public static class Records
         Encoding.UTF8.GetString(RecordWriter.ToBytes(record, record.GetType(), indented));
 
     /// Throws a ContentFault with the line that cannot be read.
-    public static T? FromText<T>(string text, string file = "") => (T?)FromBytes(Encoding.UTF8.GetBytes(text), typeof(T), file);
+    public static T? FromText<T>(string text, string file = "") => 
+        (T?)new RecordReader(Encoding.UTF8.GetBytes(text), file, Assets.IsThorough).ReadAll(typeof(T));
 
     /// Another class with the values of the fields of the same name.
     public static object Convert(object record, Type to)
@@ -51,7 +52,7 @@ public static class Records
         return converted;
     }
 
-    internal static object? FromBytes(ReadOnlySpan<byte> text, Type type, string file) => new RecordReader(text, file).ReadAll(type);
+    internal static object? FromBytes(ReadOnlySpan<byte> text, Type type, string file) => new RecordReader(text, file, namesUnknown: false).ReadAll(type);
 
     /// Whether values declared as this type carry their class's name.
     internal static bool IsNamed(Type declared) => BaseOf(declared) is not null;

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Game.Tests;
+
+public sealed class LayoutTests : IDisposable
+{
+    readonly string _assets = Directory.CreateTempSubdirectory("layout").FullName;
+    readonly List<string> _errors = [];
+
+    public LayoutTests()
+    {
+        foreach (var table in Enum.GetValues<ConfigTableType>())
+            if (ConfigTableAttribute.Of(table) is { } data) Write(data.loadPath, "[]");
+        Write("general/config/binary/HomeConfig.bytes", """
+            [{"baseId":7001,"loadPath":"templates/rooms/Home"},{"baseId":7003,"loadPath":"templates/shelf"},{"baseId":7004,"loadPath":"templates/cup"}]
+            """);
+        Write("templates/rooms/Home.xml", "<Node><RoomBase/><Node name='Left' at='-20 0'/><Node name='Right' at='20 -5'/></Node>");
+        Write("templates/shelf.xml", "<Node><BasicEntity/><Node name='board' at='0 1'/></Node>");
+        Write("templates/cup.xml", "<Node scale='2'><BasicEntity/><SortGroup/></Node>");
+        Log.Written += Note;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        Directory.Delete(_assets, recursive: true);
+    }
+
+    void Note(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Error) _errors.Add(entry.Text);
+    }
+
+    void Write(string address, string text)
+    {
+        var path = Path.Combine(_assets, address);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+
+    [Fact]
+    public void A_layout_becomes_what_the_first_visit_finds()
+    {
+        var text = Bake.RoomText(_assets, RoomNameType.Home, """
+            # the kitchen
+            shelf 2100 440
+              board: cup 2100 340 0.5 90 order=3
+              cup name=second
+            cup 100 1000
+            cupp
+            cup 1
+            cup colour=red
+              bord: cup
+            """);
+        Assert.Equal(
+        [
+            "layouts/Home.txt:6: no kind `cupp`; did you mean `cup`?",
+            "layouts/Home.txt:7: numbers are x y, then perhaps the scale and the degrees",
+            "layouts/Home.txt:8: no field `colour` on cup",
+            "layouts/Home.txt:9: no child `bord` in cup",
+        ], _errors);
+
+        var map = Store.Read<DataMap>(text, "initroom-Home")!;
+        Assert.Equal("Home", Assert.IsType<RoomBaseSaveData>(Assert.Single(map[7001])).parPath);
+        var shelf = Assert.IsType<BasicSaveData>(Assert.Single(map[7003]));
+        Assert.Equal((new Id(7003, 4001), "7001-4001?shelf", new Vector3(1, 1, 1)), (shelf.id, shelf.parPath, shelf.lPos));
+        var cups = map[7004].Cast<BasicSaveData>().ToList();
+        Assert.Equal(["7003-4001?board/cup", "7003-4001?second", "7001-4001?cup"], cups.Take(3).Select(cup => cup.parPath));
+        Assert.Equal((new Vector3(0, 0, 1), new Vector3(1, 1, 1), 270f, 3), (cups[0].lPos, cups[0].lScale, cups[0].lEulerAngle.Z, cups[0].order));
+        Assert.Equal([4001, 4002, 4003], cups.Take(3).Select(cup => cup.id.insId));
+    }
+}
