@@ -4,15 +4,12 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// The tables' rows, each table read when first asked for.
-public sealed class ConfigManager : Component
+public sealed class ConfigManager : SceneSingleton<ConfigManager>
 {
     static readonly MethodInfo _read = typeof(ConfigManager).GetMethod(nameof(GetConfigDats))!;
 
     readonly Dictionary<ConfigTableType, List<IConfigModel>> configTableDic = [];
     readonly Dictionary<int, ConfigModel> configTableDic_id = [];
-
-    static ConfigManager? _instance;
-    public static ConfigManager Instance => _instance is { IsGone: false } ? _instance : _instance = new Node("Singleton of ConfigManager").Add<ConfigManager>();
 
     /// The same list at every call: read it, never change it.
     public List<IConfigModel> GetConfigModels(ConfigTableType tableType)

@@ -10,6 +10,8 @@ public sealed class RoomPuzzlePointConfigModel : IConfigModel
     public string tarParPath = "";
     public Vector3 localPos;
     public int order;
+    /// The thing whose coming brings the piece.
+    public Id parId;
     public string parPath = "";
     /// Where its fitting child is.
     public Vector3 fitTfLPos;
@@ -17,6 +19,9 @@ public sealed class RoomPuzzlePointConfigModel : IConfigModel
     /// "(1.5, -2, 0)"
     public static Vector3 localPosParser(string text) => ToVector(text);
     public static Vector3 fitTfLPosParser(string text) => ToVector(text);
+
+    /// "7001-4001"
+    public static Id parIdParser(string text) => text.Split('-') is [var kind, var number] ? new(int.Parse(kind), int.Parse(number)) : Id.None;
 
     static Vector3 ToVector(string text)
     {
