@@ -19,6 +19,7 @@ public sealed class Check
         Log.Written += Note;
         Theatre.Open(new(Assets.ShippedFolder, data));
         Assets.IsThorough = true;
+        CheckPictures();
         CheckTables();
         CheckTemplates();
         CheckThings();
@@ -35,7 +36,8 @@ public sealed class Check
     {
         if (entry.Level != LogLevel.Error) return;
         var fault = entry.Place == "" ? entry.Text : $"{entry.Place}: {entry.Text}";
-        if (!_faults.Contains(fault)) _faults.Add(fault);
+        lock (_faults)
+            if (!_faults.Contains(fault)) _faults.Add(fault);
     }
 
     void Report()
@@ -49,6 +51,13 @@ public sealed class Check
 
     static List<IConfigModel> Rows() =>
         [.. Enum.GetValues<ConfigTableType>().Where(table => ConfigTableAttribute.Of(table) is { joinTableType: ConfigTableType.none }).SelectMany(ConfigManager.Instance.GetConfigModels)];
+
+    void CheckPictures()
+    {
+        var pictures = Assets.Addresses("art", ".svg").Select(address => address["art/".Length..]).ToList();
+        Count("pictures", pictures.Count);
+        Parallel.ForEach(pictures, picture => Pictures.Box(picture));
+    }
 
     void CheckTables()
     {

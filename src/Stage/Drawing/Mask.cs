@@ -6,7 +6,7 @@ namespace Mossmere.Stage;
 public sealed class Mask : Component
 {
     /// The shape of this picture; none = a rectangle.
-    public string Picture { get; set; } = "";
+    [Names(AssetKind.Picture)] public string Picture { get; set; } = "";
     /// The rectangle, in units around the object.
     public Vector2 Size { get; set; }
 

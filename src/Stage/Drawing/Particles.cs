@@ -22,7 +22,7 @@ public sealed class Particles : Drawable, IAdvances
 
     static Particles() => Theatre.Opening += static () => _chance = new(1);
 
-    public string Picture { get; set; } = "";
+    [Names(AssetKind.Picture)] public string Picture { get; set; } = "";
     public bool PlaysWhenShown { get; set; } = true;
     public bool Loops { get; set; } = true;
     /// Seconds one round lasts.

@@ -6,7 +6,7 @@ namespace Mossmere.Stage;
 public sealed class Sprite : Drawable
 {
     /// Address below the asset root without ending, "food/apple", or in another hue, "food/apple@berry". Empty = nothing.
-    public string Picture { get; set; } = "";
+    [Names(AssetKind.Picture)] public string Picture { get; set; } = "";
     public bool FlipX { get; set; }
     /// In pixels; none = the picture's own size.
     public Vector2? Size { get; set; }
