@@ -7,23 +7,27 @@ namespace Mossmere.Stage;
 /// A template file as it is written. Read once, built whenever its object is asked for.
 sealed class Template(string address, XElement markup)
 {
+    /// By path: a theatre with other assets may open while this one's are still read.
     static readonly ConcurrentDictionary<string, Template> _read = [];
 
     public string Address { get; } = address;
     public string File => Address + ".xml";
     public XElement Markup { get; } = markup;
 
-    public static Template Read(string address) => _read.GetOrAdd(address, static address =>
+    public static Template Read(string address)
     {
         var file = address + ".xml";
         if (!Assets.Exists(file)) throw new FileNotFoundException(AssetNames.Fault(AssetKind.Template, address));
-        try
+        return _read.GetOrAdd(Assets.PathOf(file)!, path =>
         {
-            using var reader = XmlReader.Create(Assets.PathOf(file)!);
-            return new(address, XDocument.Load(reader, LoadOptions.SetLineInfo).Root!);
-        }
-        catch (XmlException fault) { throw new ContentFault(file, fault.LineNumber, fault.Message); }
-    });
+            try
+            {
+                using var reader = XmlReader.Create(path);
+                return new(address, XDocument.Load(reader, LoadOptions.SetLineInfo).Root!);
+            }
+            catch (XmlException fault) { throw new ContentFault(file, fault.LineNumber, fault.Message); }
+        });
+    }
 
     /// With all it builds on, so that nothing is left to read when it is built.
     public static Template ReadWhole(string address)
