@@ -30,4 +30,16 @@ public sealed class RoomTests : IDisposable
         Assert.Null(SpawnManager.Instance.GetUsingGoData(World.Apple, 4002));
         Assert.Equal(5, World.Live(World.Pear, 4201).pos.X);
     }
+
+    [Fact]
+    public void A_thing_left_in_another_room_keeps_its_number()
+    {
+        _world.Enter(RoomNameType.Home);
+        var apple = _world.Create(World.Apple);
+        apple.Node.SetParent(Scene.Root("Drawer"));
+        _world.Enter(RoomNameType.Castle);
+        apple.Node.SetParent(MyGlobal.Instance.activeRoom_Tf);
+        _world.Enter(RoomNameType.Home);
+        Assert.Equal(4202, _world.Create(World.Apple).saveEntity.id.insId);
+    }
 }
