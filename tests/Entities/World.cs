@@ -34,7 +34,8 @@ public sealed class World : IDisposable
                 (Apple, first + 1, $"{Shelf}-{first + 1}?board/apple"), (Apple, first + 2, $"{room}/apple2"),
                 (Shelf, first + 1, $"{room}/shelf"), (Home, first + 1, $"{room}"));
         }
-        Ship(SaveManager.RoomKey(RoomNameType.StartRoom), (Home, 14001, "StartRoom"));
+        foreach (var room in new[] { RoomNameType.StartRoom, RoomNameType.SelectRoom })
+            Ship(SaveManager.RoomKey(room), (Home, (int)room * 1000 + 1, $"{room}"));
         Ship("common", (Pear, 1, "Drawer/pear"), (Lamp, 1, "Drawer/lamp"), (Apple, 1, $"{Lamp}-1?apple"));
         Log.Written += Note;
         Open();
@@ -49,7 +50,7 @@ public sealed class World : IDisposable
 
     void Note(LogEntry entry)
     {
-        if (entry.Level == LogLevel.Error && !entry.Text.StartsWith("NotImpl")) Errors.Add(entry.Text);
+        if (entry.Level == LogLevel.Error) Errors.Add(entry.Text);
     }
 
     public void Write(string address, string text)

@@ -22,10 +22,11 @@ public sealed class WalkTests : IDisposable
     {
         var random = new Random(seed);
         _owned = [.. Everything()];
+        var shipped = _owned.ToHashSet();
         _written = [.. _owned];
         for (var step = 0; step < 150; step++)
         {
-            var what = Act(random);
+            var what = step % 50 == 49 ? Reset(shipped) : Act(random);
             var all = Everything();
             Assert.True(all.Count == all.ToHashSet().Count, $"doubled at step {step} ({what}): {string.Join(' ', all.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => same.Key))}");
             Assert.True(!IsAtTitle || Live().Count() == 1, $"step {step} ({what}): something has come to the title");
@@ -74,6 +75,16 @@ public sealed class WalkTests : IDisposable
         }
     }
 
+    /// On the map, as a parent does it.
+    string Reset(HashSet<Id> shipped)
+    {
+        _world.Enter(RoomNameType.SelectRoom);
+        Saves.ResetRoomData();
+        _world.Enter(RoomNameType.Home);
+        (_owned, _written) = ([.. shipped], [.. shipped]);
+        return "reset";
+    }
+
     static bool IsAtTitle => MyGlobal.Instance.activeRoomType == RoomNameType.StartRoom;
 
     static IEnumerable<IEntityBase> Live()
@@ -82,13 +93,13 @@ public sealed class WalkTests : IDisposable
         return room.Concat(common).Select(copy => copy.entityBase);
     }
 
-    /// Live things, what is stored or shipped of what is not live, and what waits to come back.
+    /// Live things, what is stored or shipped of what is not live, and what waits to come back; after a reset it may wait in vain.
     static List<Id> Everything()
     {
         var rooms = Enum.GetValues<RoomNameType>().Where(room => room >= RoomNameType.SelectRoom && room != MyGlobal.Instance.activeRoomType).Select(SaveManager.RoomKey);
         var keys = Saves.isReadedCommonData ? rooms : rooms.Append(SaveManager.commonDataKey);
-        var stored = keys.Select(Saves.GetSavedData).OfType<DataMap>().SelectMany(map => map.Values).SelectMany(records => records).Select(record => record.id);
-        var waiting = Things.reDataDic.Values.SelectMany(entries => entries).Select(entry => new Id(entry.baseId, entry.insId));
+        var stored = keys.Select(Saves.GetSavedData).OfType<DataMap>().SelectMany(map => map.Values).SelectMany(records => records).Select(record => record.id).ToList();
+        var waiting = Things.reDataDic.Values.SelectMany(entries => entries).Select(entry => new Id(entry.baseId, entry.insId)).Except(stored);
         return [.. Live().Select(thing => thing.saveEntity.id), .. stored, .. waiting];
     }
 }

@@ -22,6 +22,7 @@ public sealed partial class SaveManager
         if (isDeleRoom)
         {
             DeleRoom(written);
+            if (!isReadedCommonData) DeleCommon();
             yield return null;
         }
         onSaveFin?.Invoke();
@@ -84,5 +85,12 @@ public sealed partial class SaveManager
         var ids = things.ConvertAll(thing => thing.entityBase.saveEntity.id);
         foreach (var thing in things) thing.entityBase.Safely(_ => SpawnManager.Instance.CollDeleGoData(thing));
         ids.ForEach(AddId);
+    }
+
+    /// After a reset the next read brings the common things anew.
+    static void DeleCommon()
+    {
+        SpawnManager.Instance.GetRoomData(out _, out var common);
+        foreach (var thing in common) thing.entityBase.Safely(_ => SpawnManager.Instance.CollDeleGoData(thing));
     }
 }

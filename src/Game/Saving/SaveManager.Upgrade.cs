@@ -2,15 +2,73 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Changes to everything stored: old saves, and the reset of all rooms.
+/// A record whose older form must be mended.
+public interface IUpgradeData
+{
+    void UpgradeFrom(int dataVersion);
+}
+
+/// Changes to everything stored: the upgrade of old saves at the start, and the reset of all rooms.
 public sealed partial class SaveManager
 {
     public const int DataVersion = 3;
 
-    void UpdateData() { }
+    /// Three things of the home that came with version 1.
+    const int HomeNovelty = 7078;
 
-    /// Every room is built anew from what is shipped at its next visit.
-    public void ResetRoomData() { }
+    /// Makes a garment of that name and puts it into the drawer; set by the drawer.
+    public Action<string>? GiveBackClothes;
 
-    void DoneLoading() { }
+    void UpdateData()
+    {
+        if (DataInfo.dataVersion == 0) ToVersion1();
+        if (DataInfo.dataVersion == 1) ToVersion2();
+        if (DataInfo.dataVersion == 2) ToVersion3();
+    }
+
+    void ToVersion1()
+    {
+        for (var insId = 4001; insId <= 4003; insId++) SpawnManager.Instance.AddReData(HomeNovelty, insId);
+        DataInfo.dataVersion = 1;
+    }
+
+    /// Every hidden book piece has its entry.
+    void ToVersion2()
+    {
+        foreach (var piece in Enum.GetValues<HBRoomPuzzleType>())
+            if (!DataInfo.collectRoomHBInfo.Exists(entry => entry.puzzleType == piece)) DataInfo.collectRoomHBInfo.Add(new() { puzzleType = piece });
+        DataInfo.dataVersion = 2;
+    }
+
+    void ToVersion3()
+    {
+        var batch = new Dictionary<string, object>();
+        foreach (var key in MapKeys.Where(Store.Has))
+        {
+            if (Store.Load<DataMap>(key) is not { } map) continue;
+            foreach (var record in map.Values.SelectMany(records => records)) (record as IUpgradeData)?.UpgradeFrom(DataInfo.dataVersion);
+            batch[key] = map;
+        }
+        Store.Save(batch);
+        DataInfo.dataVersion = 3;
+    }
+
+    /// Every room is built anew from what is shipped at its next visit. The diamonds, the book and the respawn queue stay.
+    public void ResetRoomData()
+    {
+        (DataInfo_Room.isDay, DataInfo_Room.giftVersion, DataInfo_Room.needRecoverRewardClothes) = (true, 0, true);
+        isReadedCommonData = false;
+        Store.Save(new Dictionary<string, object> { [dataKey_Room] = DataInfo_Room }, gone: MapKeys);
+    }
+
+    /// The garments won by the daily login come back after a reset, in the first room with a drawer.
+    void DoneLoading()
+    {
+        if (!DataInfo_Room.needRecoverRewardClothes || GiveBackClothes is null || !HasDrawer(MyGlobal.Instance.activeRoomType)) return;
+        DataInfo_Room.needRecoverRewardClothes = false;
+        foreach (var clothes in DataInfo_Room.rewardClothes_loginDate) GiveBackClothes(clothes);
+    }
+
+    static bool HasDrawer(RoomNameType room) =>
+        ConfigManager.Instance.GetConfigModels(ConfigTableType.RoomProperty).OfType<RoomPropertyConfigModel>().Any(row => row.roomType == room && row.isShowBagBan);
 }

@@ -33,10 +33,11 @@ public sealed class Store
         }
     }
 
-    /// All of a batch or nothing. A failed write is logged and stays in memory for the next one.
-    public void Save(IReadOnlyDictionary<string, object> batch)
+    /// All of a batch or nothing, with the keys that go in the same stroke. A failed write is logged and stays in memory for the next one.
+    public void Save(IReadOnlyDictionary<string, object> batch, params IEnumerable<string> gone)
     {
         var texts = batch.Select(pair => (pair.Key, Text: RecordWriter.ToBytes(pair.Value, pair.Value.GetType()))).ToList();
+        foreach (var key in gone) _values.Remove(key);
         foreach (var (key, text) in texts) _values[key] = text;
         WriteFile();
     }
