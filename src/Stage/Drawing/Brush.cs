@@ -4,11 +4,13 @@ using SkiaSharp;
 namespace Mossmere.Stage;
 
 /// One thing to be painted: a picture, a plain box, or something that paints itself.
-struct Dab
+record struct Dab
 {
     public Picture? Picture;
     public Raster? Raster;
     public Drawable? Own;
+    /// Colours what is already there.
+    public bool IsWash;
     /// The plain box, or the part of the picture that shows; in pixels around the pivot, y down.
     public SKRect Part;
     /// From those pixels to the canvas.
@@ -16,6 +18,9 @@ struct Dab
     public Color Tint;
     public MaskUse MaskUse;
     public int View, Cut;
+
+    /// Nothing but its own values decides how it looks, and it is in the first camera's view.
+    public readonly bool IsStill => Own is null && MaskUse == MaskUse.None && View == 0 && Cut < 0;
 
     public readonly float Scale => MathF.Sqrt(MathF.Max(
         Place.M11 * Place.M11 + Place.M12 * Place.M12,
@@ -55,6 +60,8 @@ public sealed class Brush
     public void Box(Bounds box, in Matrix3x2 place, Color color) =>
         Add(new() { Part = new(box.Min.X * 100, -box.Max.Y * 100, box.Max.X * 100, -box.Min.Y * 100), Place = _pixels * place, Tint = color });
 
+    internal void Wash(Color color) => Add(new() { IsWash = true, Place = Matrix3x2.Identity, Tint = color });
+
     /// Lets the drawable paint itself at a place when its turn comes.
     internal void Own(Drawable drawable, in Matrix3x2 place) => Add(new() { Own = drawable, Place = place, Tint = drawable.Tint });
 
@@ -81,7 +88,7 @@ public sealed class Brush
         Views.Add(view);
         (_view, _cut, _owner) = (Views.Count - 1, -1, null);
         _masking = true;
-        foreach (var mask in List.Masks) mask.Draw(this);
+        for (var i = 0; i < List.Masks.Count; i++) List.Masks[i].Draw(this);
         _masking = false;
         // What carries a lens does not stand in its own way.
         var carrier = camera.Lens is null ? null : camera.Node.Parent;

@@ -18,11 +18,11 @@ sealed class Easel(Brush brush)
     int _uncut;
     (int View, int Cut) _now;
 
-    public void Paint(SKCanvas canvas)
+    public void Paint(SKCanvas canvas, int first, int count)
     {
         _canvas = canvas;
         StartUncut();
-        var dabs = CollectionsMarshal.AsSpan(brush.Dabs);
+        var dabs = CollectionsMarshal.AsSpan(brush.Dabs).Slice(first, count);
         for (var i = 0; i < dabs.Length; i++)
             if (dabs[i].MaskUse == MaskUse.None) Paint(dabs[i]);
             else i = PaintMasked(dabs, i);
@@ -65,6 +65,7 @@ sealed class Easel(Brush brush)
             _canvas.SetMatrix(Skia(dab.Place));
             own.Paint(_canvas);
         }
+        else if (dab.IsWash) _canvas.DrawColor(dab.Tint.ToSkia(), SKBlendMode.Modulate);
         else if (dab.Picture is null)
         {
             _canvas.SetMatrix(Skia(dab.Place));

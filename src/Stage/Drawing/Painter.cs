@@ -9,6 +9,7 @@ public static class Painter
 {
     static readonly Brush _brush = new();
     static readonly Easel _easel = new(_brush);
+    static readonly StillBack _back = new(_easel);
     static readonly List<(Picture Picture, float Scale)> _missing = [];
 
     public static void Draw(SKCanvas canvas, int width, int height)
@@ -22,10 +23,8 @@ public static class Painter
             if (Camera.All[i] is { Lens: null, IsActive: true } camera) _brush.Look(camera, ViewOf(camera, scale, left, top));
         FindRasters(canvas.Context);
         canvas.Clear(SKColors.Black);
-        var start = canvas.Save();
-        canvas.ClipRect(SKRect.Create(left, top, MathF.Round(Camera.ScreenWidth * scale), MathF.Round(Camera.ScreenHeight * scale)));
-        _easel.Paint(canvas);
-        canvas.RestoreToCount(start);
+        var done = _back.Paint(canvas, new(width, height), _brush);
+        _easel.Paint(canvas, done, _brush.Dabs.Count - done);
     }
 
     /// The world moves by whole pixels under a camera, so that nothing shimmers when it pans.

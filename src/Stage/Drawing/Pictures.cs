@@ -35,13 +35,10 @@ public static class Pictures
         Task.WhenAll(addresses.Distinct().Select(address => Task.Run(() => Find(address)?.Prepare(ScreenScale))));
 
     /// Reads the file when first asked. None, logged once, when it is missing or broken.
-    internal static Picture? Find(string address)
-    {
-        if (address.Length == 0) return null;
-        if (!_known.TryGetValue(address, out var picture))
-            picture = _known.GetOrAdd(address, new Lazy<Picture?>(() => Load(address)));
-        return picture.Value;
-    }
+    internal static Picture? Find(string address) =>
+        address.Length == 0 ? null : (_known.TryGetValue(address, out var picture) ? picture : Begin(address)).Value;
+
+    static Lazy<Picture?> Begin(string address) => _known.GetOrAdd(address, new Lazy<Picture?>(() => Load(address)));
 
     /// Reads a picture, or tells what is wrong with it.
     internal static Picture Read(string address)

@@ -1,0 +1,73 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Mossmere.Stage;
+
+/// What stands still at the back of a room, several layers as a rule, is kept as one picture after a while.
+sealed class StillBack(Easel easel)
+{
+    /// Frames without a change before it is worth keeping.
+    const int Patience = 20;
+
+    readonly List<Dab> _before = [];
+    View _viewBefore;
+    SKSurface? _surface;
+    SKImage? _image;
+    int _kept, _least = int.MaxValue, _frames;
+
+    /// Paints the kept part, if any, and gives how many dabs that were.
+    public int Paint(SKCanvas canvas, SKSizeI size, Brush brush)
+    {
+        var same = CountSame(brush);
+        if (same < _kept || _surface is not null && (_surface.Context?.Handle != canvas.Context?.Handle || _image!.Width != size.Width || _image.Height != size.Height)) Forget();
+        _least = Math.Min(_least, same);
+        if (++_frames >= Patience)
+        {
+            if (_least > _kept && HasLayers(brush.Dabs, _least)) Keep(canvas, size, _least);
+            (_least, _frames) = (int.MaxValue, 0);
+        }
+        if (_image is null) return 0;
+        canvas.DrawImage(_image, 0, 0, default(SKSamplingOptions));
+        return _kept;
+    }
+
+    void Keep(SKCanvas canvas, SKSizeI size, int count)
+    {
+        Forget();
+        var info = new SKImageInfo(size.Width, size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque);
+        _surface = (canvas.Context is { } context ? SKSurface.Create(context, true, info) : null) ?? SKSurface.Create(info);
+        _surface.Canvas.Clear(SKColors.Black);
+        easel.Paint(_surface.Canvas, 0, count);
+        _image = _surface.Snapshot();
+        _kept = count;
+    }
+
+    void Forget()
+    {
+        _image?.Dispose();
+        _surface?.Dispose();
+        (_image, _surface, _kept) = (null, null, 0);
+    }
+
+    /// How many dabs from the back on are as they were in the last frame.
+    int CountSame(Brush brush)
+    {
+        var now = CollectionsMarshal.AsSpan(brush.Dabs);
+        var before = CollectionsMarshal.AsSpan(_before);
+        var same = 0;
+        if (brush.Views.Count > 0 && brush.Views[0] == _viewBefore)
+            while (same < now.Length && same < before.Length && now[same].IsStill && now[same].Equals(before[same])) same++;
+        _viewBefore = brush.Views.Count > 0 ? brush.Views[0] : default;
+        CollectionsMarshal.SetCount(_before, now.Length);
+        now.CopyTo(CollectionsMarshal.AsSpan(_before));
+        return same;
+    }
+
+    static bool HasLayers(List<Dab> dabs, int count)
+    {
+        var layers = 0;
+        for (var i = 0; i < count; i++)
+            if (dabs[i].Picture is { IsLayer: true }) layers++;
+        return layers > 1;
+    }
+}
