@@ -14,7 +14,7 @@ public sealed class ConfigManager : SceneSingleton<ConfigManager>
     /// The same list at every call: read it, never change it.
     public List<IConfigModel> GetConfigModels(ConfigTableType tableType)
     {
-        var table = ConfigTableAttribute.Of(tableType)!;
+        if (ConfigTableAttribute.Of(tableType) is not { } table) return [];
         var key = table.joinTableType != ConfigTableType.none ? table.joinTableType : tableType;
         if (configTableDic.TryGetValue(key, out var rows)) return rows;
         rows = (List<IConfigModel>)_read.MakeGenericMethod(table.configModleType).Invoke(null, [table.loadPath])!;
@@ -64,4 +64,11 @@ public sealed class ConfigManager : SceneSingleton<ConfigManager>
         catch (Exception fault) { Log.Error($"the table cannot be read: {fault.Message}"); return []; }
         finally { Assets.Release(text); }
     }
+}
+
+/// The same for tables whose rows all have base ids.
+public static class ConfigT
+{
+    public static List<ConfigModel> GetConfigDats<Row>(string loadPath) where Row : ConfigModel =>
+        [.. ConfigManager.GetConfigDats<Row>(loadPath).Cast<ConfigModel>()];
 }

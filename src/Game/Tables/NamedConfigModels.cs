@@ -5,6 +5,8 @@ namespace Mossmere.Game;
 /// What belongs to the drawer.
 public sealed class BagBanConfigModel : ConfigModel { public string name = ""; }
 
+public sealed class ReturnGoodsPointConfigModel : ConfigModel { public string name = ""; }
+
 /// The garments' shared templates and data.
 public sealed class ClothesConfigModel : ConfigModel { public string name = ""; }
 
