@@ -42,4 +42,84 @@ public sealed class RoomTests : IDisposable
         _world.Enter(RoomNameType.Home);
         Assert.Equal(4202, _world.Create(World.Apple).saveEntity.id.insId);
     }
+
+    /// A thing is on its way to another room while another one is hidden for a moment; the game is closed in each frame of the switch.
+    [Fact]
+    public void Closing_in_the_middle_of_a_room_switch_loses_nothing()
+    {
+        for (var frames = 0; frames < 25; frames++)
+        {
+            _world.Enter(RoomNameType.Home);
+            var (carried, hidden) = (_world.Create(World.Apple), _world.Create(World.Pear, position: new Vector3(1, 1, 0)));
+            var (carriedId, hiddenId) = (carried.saveEntity.id, hidden.saveEntity.id);
+            carried.Node.SetParent(Scene.Root("Drawer"));
+            hidden.localScale = Vector3.Zero;
+            FinishNow.Register(() => hidden.localScale = Vector3.One);
+
+            SaveManager.Instance.SaveData(isDeleRoom: true, () =>
+            {
+                MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = RoomNameType.Castle;
+                SaveManager.Instance.ReadData(false, isAsync: true, null);
+            });
+            for (var left = frames; left > 0; left--) Theatre.Step();
+            _world.Restart();
+
+            _world.Enter(RoomNameType.Home);
+            Assert.Equal("Drawer/apple", World.Live(World.Apple, carriedId.insId).Node.Path);
+            Assert.Equal(Vector3.One, World.Live(World.Pear, hiddenId.insId).localScale);
+        }
+        Assert.Empty(_world.Errors);
+    }
+
+    /// What this version cannot make must not be lost: a later one may know it again.
+    [Fact]
+    public void Records_that_cannot_be_used_are_written_back_as_they_were()
+    {
+        const int unknownKind = 8;
+        var key = SaveManager.RoomKey(RoomNameType.Home);
+        _world.Ship(key, (World.Home, 4001, "Home"), (World.Gone, 4001, "Home/gone"), (unknownKind, 4001, "Home/unknown"),
+            (World.Pear, 4001, "Home/a"), (World.Pear, 4002, "Home/b"), (World.Pear, 4003, "Home/c"), (World.Lamp, 4001, "Home/lamp"));
+        var file = Path.Combine(_world.AssetFolder, "general/initData", key + ".json");
+        File.WriteAllText(file, File.ReadAllText(file).Replace("\"$t\":\"BasicSaveData\",\"parPath\":\"Home/b\"", "\"$t\":\"LaterSaveData\",\"glow\":[1,{\"a\":2}],\"parPath\":\"Home/b\""));
+
+        for (var visit = 0; visit < 3; visit++)
+        {
+            _world.Enter(RoomNameType.Home);
+            Assert.Equal(["Home/a", "Home/c"], SpawnManager.Instance.GetUsingCacheBaseId(World.Pear)!.Where(copy => copy.entityBase.saveEntity.id.insId != 1).Select(copy => copy.obj.Path));
+            Assert.NotNull(World.Live(World.Lamp, 4001));
+            _world.Enter(RoomNameType.Castle);
+            _world.Restart();
+        }
+
+        var map = SaveManager.Instance.GetSavedData(key)!;
+        Assert.Equal([4001, 4002, 4003], map[World.Pear].Select(record => record.id.insId));
+        Assert.Contains("\"glow\":[1,{\"a\":2}]", ((KeptSaveData)map[World.Pear][1]).StoredText);
+        Assert.Equal("Home/gone", map[World.Gone].Single().parPath);
+        Assert.Equal("Home/unknown", map[unknownKind].Single().parPath);
+    }
+
+    /// The loading screen moves on while a full room is written and read.
+    [Fact]
+    public void A_full_room_is_written_and_read_without_a_hitch()
+    {
+        _world.Enter(RoomNameType.Home);
+        for (var i = 0; i < 300; i++) _world.Create(i % 3 == 0 ? World.Lamp : World.Apple, position: new Vector3(i * 0.1f, 1, 1));
+        var written = Best(() => SaveManager.Instance.SaveData(isDeleRoom: false, null), () => Theatre.Step());
+        var read = Best(() => { }, () => SaveManager.Instance.GetSavedData(SaveManager.RoomKey(RoomNameType.Home)));
+        Assert.True(written < 30, $"written in {written} ms");
+        Assert.True(read < 60, $"read in {read} ms");
+        Assert.InRange(new FileInfo(Path.Combine(_world.DataFolder, "save.json")).Length, 50_000, 1_000_000);
+    }
+
+    /// The longest of the steps, in the best of some runs: the machine may be busy with other things.
+    static double Best(Action start, Action step) => Enumerable.Range(0, 8).Min(_ =>
+    {
+        start();
+        return Enumerable.Range(0, 6).Max(_ =>
+        {
+            var watch = System.Diagnostics.Stopwatch.StartNew();
+            step();
+            return watch.Elapsed.TotalMilliseconds;
+        });
+    });
 }
