@@ -12,13 +12,7 @@ sealed class Page : IDisposable
     readonly List<Raster> _rasters = [];
     SKImage? _image;
 
-    public Page(GRRecordingContext? context, SKSizeI size)
-    {
-        _size = size;
-        var info = new SKImageInfo(size.Width, size.Height);
-        _surface = (context is null ? null : SKSurface.Create(context, true, info)) ?? SKSurface.Create(info);
-        _surface.Canvas.Clear();
-    }
+    public Page(SKSizeI size) => (_size, _surface) = (size, Atlas.NewSurface(size));
 
     public long Bytes => 4L * _size.Width * _size.Height;
     public long LastShown { get; set; }
@@ -67,35 +61,46 @@ static class Atlas
     const long Budget = 80 << 20;
 
     static readonly List<Page> _pages = [];
-    static nint _context;
+    static GRRecordingContext? _context;
     static long _bytes, _frame, _shown;
 
     /// Once a frame, before anything is shown.
-    public static void BeginFrame(SKCanvas canvas)
+    public static void BeginFrame(GRRecordingContext? context)
     {
-        var context = canvas.Context?.Handle ?? 0;
-        if (context != _context) Clear();
-        _context = context;
+        if (context?.Handle != _context?.Handle)
+        {
+            Painter.Release();
+            _context = context;
+        }
         if (_bytes > Math.Max(Budget, 2 * _shown)) MakeRoom(Math.Max(Budget, 2 * _shown));
         _frame++;
         _shown = 0;
     }
 
-    /// Puts a raster on a page unless it is on one.
-    public static void Show(Raster raster, GRRecordingContext? context)
+    /// A clear image to draw on, on the graphics card if that is where the scene is drawn.
+    public static SKSurface NewSurface(SKSizeI size)
     {
-        if (raster.Page is null) Put(raster, context);
+        var info = new SKImageInfo(size.Width, size.Height);
+        var surface = (_context is null ? null : SKSurface.Create(_context, true, info)) ?? SKSurface.Create(info);
+        surface.Canvas.Clear();
+        return surface;
+    }
+
+    /// Puts a raster on a page unless it is on one.
+    public static void Show(Raster raster)
+    {
+        if (raster.Page is null) Put(raster);
         if (raster.LastShown != _frame) _shown += 4L * raster.Size.Width * raster.Size.Height;
         raster.LastShown = raster.Page!.LastShown = _frame;
     }
 
-    static void Put(Raster raster, GRRecordingContext? context)
+    static void Put(Raster raster)
     {
         var isBig = raster.Size.Width > PageSize / 2 || raster.Size.Height > PageSize / 2;
         if (!isBig)
             for (var i = _pages.Count - 1; i >= 0; i--)
                 if (_pages[i].TryPut(raster)) return;
-        var page = new Page(context, isBig ? raster.Size : new(PageSize, PageSize));
+        var page = new Page(isBig ? raster.Size : new(PageSize, PageSize));
         _pages.Add(page);
         _bytes += page.Bytes;
         page.TryPut(raster);
@@ -110,13 +115,16 @@ static class Atlas
             _pages.Remove(page);
             Drop(page);
         }
-        if (_bytes > most) Clear();
+        if (_bytes <= most) return;
+        foreach (var page in _pages) Drop(page);
+        _pages.Clear();
     }
 
-    static void Clear()
+    public static void Clear()
     {
         foreach (var page in _pages) Drop(page);
         _pages.Clear();
+        _context = null;
     }
 
     static void Drop(Page page)

@@ -17,14 +17,40 @@ public static class Painter
         var scale = Math.Min(width / Camera.ScreenWidth, height / Camera.ScreenHeight);
         var (left, top) = (MathF.Round((width - Camera.ScreenWidth * scale) / 2), MathF.Round((height - Camera.ScreenHeight * scale) / 2));
         Pictures.ScreenScale = scale;
-        Atlas.BeginFrame(canvas);
+        Atlas.BeginFrame(canvas.Context);
         _brush.Clear();
         for (var i = 0; i < Camera.All.Count; i++)
             if (Camera.All[i] is { Lens: null, IsActive: true } camera) _brush.Look(camera, ViewOf(camera, scale, left, top));
-        FindRasters(canvas.Context);
+        FindRasters();
         canvas.Clear(SKColors.Black);
         var done = _back.Paint(canvas, new(width, height), _brush);
         _easel.Paint(canvas, done, _brush.Dabs.Count - done);
+    }
+
+    /// The scene as it stands in a file of its own.
+    public static void Save(string file, int width = (int)Camera.ScreenWidth, int height = (int)Camera.ScreenHeight)
+    {
+        using var image = Take(width, height);
+        using var png = image.Encode(SKEncodedImageFormat.Png, 90);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+
+    /// The scene as it stands, as pixels.
+    public static SKImage Take(int width = (int)Camera.ScreenWidth, int height = (int)Camera.ScreenHeight)
+    {
+        using var surface = Atlas.NewSurface(new(width, height));
+        Draw(surface.Canvas, width, height);
+        var image = surface.Snapshot();
+        if (!image.IsTextureBacked) return image;
+        using (image) return image.ToRasterImage(true);
+    }
+
+    /// Gives back all that lives on the graphics card. To be called before the window's graphics end.
+    public static void Release()
+    {
+        _back.Forget();
+        Atlas.Clear();
     }
 
     /// The world moves by whole pixels under a camera, so that nothing shimmers when it pans.
@@ -39,7 +65,7 @@ public static class Painter
         return new(toCanvas, frame, false, -1, -1);
     }
 
-    static void FindRasters(GRRecordingContext? context)
+    static void FindRasters()
     {
         FindRasters(_brush.Dabs);
         FindRasters(_brush.Masks);
@@ -52,9 +78,9 @@ public static class Painter
             _missing.Clear();
         }
         foreach (ref var dab in CollectionsMarshal.AsSpan(_brush.Dabs))
-            if (dab.Raster is { Size.Width: > 0 } raster) Atlas.Show(raster, context);
+            if (dab.Raster is { Size.Width: > 0 } raster) Atlas.Show(raster);
         foreach (ref var dab in CollectionsMarshal.AsSpan(_brush.Masks))
-            if (dab.Raster is { Size.Width: > 0 } raster) Atlas.Show(raster, context);
+            if (dab.Raster is { Size.Width: > 0 } raster) Atlas.Show(raster);
     }
 
     static void FindRasters(List<Dab> dabs)

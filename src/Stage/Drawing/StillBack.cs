@@ -19,11 +19,11 @@ sealed class StillBack(Easel easel)
     public int Paint(SKCanvas canvas, SKSizeI size, Brush brush)
     {
         var same = CountSame(brush);
-        if (same < _kept || _surface is not null && (_surface.Context?.Handle != canvas.Context?.Handle || _image!.Width != size.Width || _image.Height != size.Height)) Forget();
+        if (same < _kept || _image is not null && (_image.Width != size.Width || _image.Height != size.Height)) Forget();
         _least = Math.Min(_least, same);
         if (++_frames >= Patience)
         {
-            if (_least > _kept && HasLayers(brush.Dabs, _least)) Keep(canvas, size, _least);
+            if (_least > _kept && HasLayers(brush.Dabs, _least)) Keep(size, _least);
             (_least, _frames) = (int.MaxValue, 0);
         }
         if (_image is null) return 0;
@@ -31,18 +31,17 @@ sealed class StillBack(Easel easel)
         return _kept;
     }
 
-    void Keep(SKCanvas canvas, SKSizeI size, int count)
+    void Keep(SKSizeI size, int count)
     {
         Forget();
-        var info = new SKImageInfo(size.Width, size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Opaque);
-        _surface = (canvas.Context is { } context ? SKSurface.Create(context, true, info) : null) ?? SKSurface.Create(info);
+        _surface = Atlas.NewSurface(size);
         _surface.Canvas.Clear(SKColors.Black);
         easel.Paint(_surface.Canvas, 0, count);
         _image = _surface.Snapshot();
         _kept = count;
     }
 
-    void Forget()
+    public void Forget()
     {
         _image?.Dispose();
         _surface?.Dispose();
