@@ -1,44 +1,231 @@
+using System.Numerics;
+
 namespace Mossmere.Stage;
 
-/// One play of an animation.
-public sealed class RigPlay
-{
-    public string Name => throw new NotImplementedException();
-    public bool Loops => throw new NotImplementedException();
-    public float Length => throw new NotImplementedException();
-    public float Time { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    /// 0 holds the pose.
-    public float Speed { get; set; } = 1;
-    /// At every end and at every turn of a loop; never when interrupted.
-    public Action<RigPlay>? Completed;
-}
-
 /// A figure of bones with pictures on them, moved by animations. Halted while inactive, it goes on where it was.
-public sealed class Rig : Drawable
+public sealed class Rig : Drawable, IAdvances
 {
-    /// Address of the rig's file.
-    public string File { get; set; } = "";
-    /// Played whenever it is shown anew and nothing else is.
+    readonly List<RigPlay> _queue = [];
+    readonly Dictionary<int, string> _worn = [];
+    readonly Dictionary<int, Node> _drivers = [];
+
+    string _file = "";
+    Figure? _figure;
+    PartPose[] _poses = [], _before = [];
+    Matrix3x2[] _places = [];
+    bool _isPosed;
+    float _blendLength, _blendTime;
+
+    /// Address of the rig's file, without its ending.
+    [Names(AssetKind.Rig)]
+    public string File
+    {
+        get => _file;
+        set
+        {
+            if (_file == value) return;
+            _file = value;
+            _figure = null;
+            SetUpPose();
+        }
+    }
+
+    /// Shows only the parts of one layer, so that things can be worn between a figure's front and back. Empty = all.
+    public string Only { get; set; } = "";
+    /// Played whenever it is shown anew and nothing else is, each figure from a moment of its own.
     public string First { get; set; } = "";
+    /// Seconds in which one animation goes over into the next; 0 = at once.
     public float Blend { get; set; } = 0.1f;
     public bool Halted { get; set; }
 
-    public IReadOnlyList<string> Names => throw new NotImplementedException();
-    public RigPlay? Now => throw new NotImplementedException();
+    public IReadOnlyList<string> Names => Array.ConvertAll(Figure.Animations, animation => animation.Name);
+    public RigPlay? Now { get; private set; }
     public Action<RigPlay>? Completed;
+    /// A `call` in the animation's file was reached.
+    public Action<string>? Called;
 
-    /// Logs and gives none when there is no such animation. Without a blend time the rig's own is used; 0 = cut.
-    public RigPlay? Play(string name, bool loop = false, float? blend = null, bool backwards = false) => throw new NotImplementedException();
-    public RigPlay? Queue(string name, bool loop = false, float? blend = null) => throw new NotImplementedException();
-    public void SetUpPose() => throw new NotImplementedException();
+    Figure Figure => _figure ??= Figure.Load(_file);
+
+    /// Logs and gives none when there is no such animation. Without a blend time the rig's own is used.
+    public RigPlay? Play(string name, bool loop = false, float? blend = null, bool backwards = false)
+    {
+        if (Make(name, loop, blend, backwards) is not { } play) return null;
+        _queue.Clear();
+        Begin(play);
+        return play;
+    }
+
+    /// After the present animation, or at its next turn when it loops.
+    public RigPlay? Queue(string name, bool loop = false, float? blend = null, bool backwards = false)
+    {
+        if (Make(name, loop, blend, backwards) is not { } play) return null;
+        if (Now is null or { IsOver: true }) Begin(play);
+        else _queue.Add(play);
+        return play;
+    }
+
+    /// The figure at rest; nothing plays.
+    public void SetUpPose()
+    {
+        Now = null;
+        _queue.Clear();
+        (_blendLength, _isPosed) = (0, false);
+    }
 
     /// An object that follows a bone; whatever hangs on it goes along.
-    public Node Follower(string bone) => throw new NotImplementedException();
-    /// While the object is active its turn drives the bone.
-    public void Drive(string bone, Node? by) => throw new NotImplementedException();
-    /// Another picture in a slot; null empties it.
-    public void SetPicture(string slot, string? picture) => throw new NotImplementedException();
+    public Node Follower(string bone)
+    {
+        var known = Node.GetAllBelow<BoneFollower>(inactiveToo: true).Find(follower => follower.Bone == bone && follower.Rig == this);
+        if (known is not null) return known.Node;
+        var node = new Node(bone, Node) { Layer = Node.Layer };
+        node.Add(new BoneFollower { Bone = bone, Rig = this });
+        return node;
+    }
 
-    public override Bounds Bounds => throw new NotImplementedException();
-    protected internal override void Draw(Brush brush) => throw new NotImplementedException();
+    /// While the object is active its own turn drives the bone; null lets the bone go.
+    public void Drive(string bone, Node? by)
+    {
+        if (IndexOf(bone) is not { } part) return;
+        if (by is null) _drivers.Remove(part);
+        else _drivers[part] = by;
+        _isPosed = false;
+    }
+
+    /// Another picture in a slot, whatever plays; null empties it, "" gives it its own again.
+    public void SetPicture(string slot, string? picture)
+    {
+        if (IndexOf(slot) is not { } part) return;
+        if (picture == "") _worn.Remove(part);
+        else _worn[part] = picture ?? "";
+    }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            TakePose();
+            Bounds? all = null;
+            for (var i = 0; i < _places.Length; i++)
+            {
+                if (!IsShown(i) || PictureOf(i) is not { Length: > 0 } picture) continue;
+                var box = Pictures.Box(picture).Through(PlaceOf(i) * Node.WorldPose.Plane);
+                all = all?.Join(box) ?? box;
+            }
+            return all ?? Bounds.Around(Node.Position.Flat(), Vector2.Zero);
+        }
+    }
+
+    protected internal override void Draw(Brush brush)
+    {
+        TakePose();
+        for (var i = 0; i < _places.Length; i++)
+            if (IsShown(i) && PictureOf(i) is { Length: > 0 } picture)
+                brush.Picture(picture, PlaceOf(i) * Node.WorldPose.Plane, Tint.Fade(Tint.A * Math.Min(1, _poses[i].Alpha)));
+    }
+
+    protected internal override void OnEnabled()
+    {
+        Rigs.Running.Add(this);
+        if (Now is null && First != "" && Play(First, loop: true, blend: 0) is { } play) play.Time = Random.Shared.NextSingle() * play.Length;
+    }
+
+    protected internal override void OnDisabled() => Rigs.Running.Remove(this);
+
+    void IAdvances.Advance()
+    {
+        _isPosed &= _drivers.Count == 0;
+        if (Halted || Now is not { } play) return;
+        _blendTime += Clock.Step;
+        var before = play.Time;
+        var ended = play.Advance(Clock.Step * play.Speed);
+        _isPosed = false;
+        Call(play, before, ended);
+        if (!ended) return;
+        play.Completed.Raise(play);
+        Completed.Raise(play);
+        if (Now != play || _queue.Count == 0) return;
+        var next = _queue[0];
+        _queue.RemoveAt(0);
+        Begin(next);
+    }
+
+    void Call(RigPlay play, float before, bool ended)
+    {
+        if (play.IsBackwards) return;
+        foreach (var (time, name) in play.Animation.Calls)
+            if (ended ? time >= before || play.Loops && time < play.Time : time >= before && time < play.Time) Called.Raise(name);
+    }
+
+    RigPlay? Make(string name, bool loop, float? blend, bool backwards)
+    {
+        if (Array.Find(Figure.Animations, animation => animation.Name == name) is { } animation) return new(animation, loop, backwards, blend);
+        if (Figure != Figure.Empty) Log.Error($"no animation `{name}` in {_file}{Near.Hint(name, Names)}", Node?.Path ?? "");
+        return null;
+    }
+
+    void Begin(RigPlay play)
+    {
+        _blendLength = Now is null ? 0 : play.Blend ?? Blend;
+        _blendTime = 0;
+        if (_blendLength > 0)
+        {
+            TakePose();
+            if (_before.Length != _poses.Length) _before = new PartPose[_poses.Length];
+            _poses.CopyTo(_before, 0);
+        }
+        Now = play;
+        _isPosed = false;
+    }
+
+    int? IndexOf(string part)
+    {
+        var index = Array.FindIndex(Figure.Parts, known => known.Name == part);
+        if (index >= 0) return index;
+        Log.Error($"no part `{part}` in {_file}{Near.Hint(part, Figure.Parts.Select(known => known.Name))}", Node?.Path ?? "");
+        return null;
+    }
+
+    bool IsShown(int part) => _poses[part].Alpha > 0 && (Only == "" || Figure.Parts[part].Layer == Only);
+
+    string PictureOf(int part) => _worn.GetValueOrDefault(part) ?? _poses[part].Picture ?? Figure.Parts[part].Picture;
+
+    Matrix3x2 PlaceOf(int part) => Figure.Parts[part].Place * _places[part];
+
+    /// From the figure at rest to the figure as it is now, for each part.
+    void TakePose()
+    {
+        var parts = Figure.Parts;
+        if (_isPosed && _poses.Length == parts.Length) return;
+        _isPosed = true;
+        if (_poses.Length != parts.Length) (_poses, _places) = (new PartPose[parts.Length], new Matrix3x2[parts.Length]);
+        for (var i = 0; i < parts.Length; i++) _poses[i] = new() { Alpha = parts[i].IsHidden ? 0 : 1 };
+        foreach (var motion in Now?.Animation.Motions ?? []) motion.Add(Now!.Time, ref _poses[motion.Part]);
+        var share = _blendLength > 0 ? Math.Min(1, _blendTime / _blendLength) : 1;
+        if (share < 1)
+            for (var i = 0; i < parts.Length; i++) _poses[i] = PartPose.Mix(_before[i], _poses[i], share);
+        foreach (var (part, driver) in _drivers)
+            if (driver.IsActive && !driver.IsGone) _poses[part].Turn = Angles.Difference(parts[part].Turn, driver.LocalTurn);
+        foreach (var part in Figure.BearersFirst) _places[part] = MoveOf(parts[part], _poses[part]) * (parts[part].Bearer < 0 ? Matrix3x2.Identity : _places[parts[part].Bearer]);
+    }
+
+    static Matrix3x2 MoveOf(Part part, in PartPose pose) =>
+        Matrix3x2.CreateTranslation(-part.Joint) * Matrix3x2.CreateScale(pose.Size)
+        * Matrix3x2.CreateRotation(float.DegreesToRadians(pose.Turn)) * Matrix3x2.CreateTranslation(part.Joint + pose.Shift);
+
+    /// Where a bone's joint lies and how it is turned, in the world.
+    internal Matrix3x2? BonePlane(string bone)
+    {
+        if (Array.FindIndex(Figure.Parts, known => known.Name == bone) is not (>= 0 and var index)) return null;
+        TakePose();
+        var part = Figure.Parts[index];
+        return Matrix3x2.CreateRotation(float.DegreesToRadians(part.Turn)) * Matrix3x2.CreateTranslation(part.Joint) * _places[index] * Node.WorldPose.Plane;
+    }
+
+    /// Stands exactly like another rig of the same file.
+    internal void Mimic(Rig other)
+    {
+        other.TakePose();
+        (_poses, _places, _isPosed) = ([.. other._poses], [.. other._places], true);
+        foreach (var (part, picture) in other._worn) _worn[part] = picture;
+    }
 }

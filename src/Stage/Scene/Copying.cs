@@ -22,14 +22,18 @@ public static class Copying
 
     /// How an object looks at this moment and nothing else of it: it does nothing, and no hook ever runs.
     public static Node Likeness(this Node original, Node? parent = null) =>
-        Build(original, parent, static component => component is Sprite or Line or Text or Rig or Mask or Clip or SortGroup);
+        Build(original, parent, static component => component is Sprite or Line or Text or Rig or Mask or Clip or SortGroup, isLikeness: true);
 
-    static Node Build(Node original, Node? parent, Predicate<Component> wanted)
+    static Node Build(Node original, Node? parent, Predicate<Component> wanted, bool isLikeness = false)
     {
         var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
         var pairs = new List<(Component From, Component To)>();
         var copy = Build(original, null, wanted, copies, pairs);
-        foreach (var (from, to) in pairs) CopyFields(from, to, copies);
+        foreach (var (from, to) in pairs)
+        {
+            CopyFields(from, to, copies);
+            if (isLikeness && from is Rig rig) ((Rig)to).Mimic(rig);
+        }
         copy.SetParent(parent, keepWorldPose: false);
         return copy;
     }

@@ -1,0 +1,208 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Mossmere.Stage;
+
+/// Reads a rig's file, and the one it builds on. The words are told in rigs/README.md.
+sealed class FigureReader
+{
+    sealed class Sketch
+    {
+        public string Layer = "", Bearer = "", Picture = "";
+        public float X, Y, Scale = 1, Turn;
+        public Vector2? Joint;
+        public Half Half;
+        public bool IsHidden;
+    }
+
+    sealed record Line(string File, int Place, string[] Words)
+    {
+        public ContentFault Fault(string what) => new(File, Place, what);
+        public string Word(int place) => place < Words.Length ? Words[place] : throw Fault($"something is missing after `{Words[^1]}`");
+        public bool IsNumber(int place) => place < Words.Length && float.TryParse(Words[place], NumberStyles.Float, CultureInfo.InvariantCulture, out _);
+
+        public float Number(int place) =>
+            float.TryParse(Word(place), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"`{Words[place]}` is no number");
+    }
+
+    sealed record Clip(float Length, List<Line> Motions);
+
+    static readonly string[] _statements = ["from", "folder", "layer", "part", "picture", "gone", "clip", "call"];
+
+    readonly OrderedDictionary<string, Sketch> _parts = [];
+    readonly HashSet<string> _gone = [];
+    readonly OrderedDictionary<string, Clip> _clips = [];
+    string _folder = "", _layer = "";
+    string? _clip;
+
+    public static Figure Read(string address)
+    {
+        var reader = new FigureReader();
+        reader.ReadFile(address, depth: 0);
+        return reader.Build();
+    }
+
+    void ReadFile(string address, int depth)
+    {
+        var file = address + ".rig";
+        var path = Assets.PathOf(file);
+        if (path is null || !File.Exists(path)) throw new ContentFault(file, 1, AssetNames.Fault(AssetKind.Rig, address));
+        if (depth > 8) throw new ContentFault(file, 1, "builds on itself");
+        (_layer, _clip) = ("", null);
+        var number = 0;
+        foreach (var text in File.ReadLines(path))
+        {
+            number++;
+            var words = text.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length > 0) ReadLine(new(file, number, words), depth);
+        }
+    }
+
+    void ReadLine(Line line, int depth)
+    {
+        var word = line.Words[0];
+        if (MotionKind.All.ContainsKey(word) || word == "call")
+        {
+            if (_clip is null) throw line.Fault($"`{word}` stands in no clip");
+            _clips[_clip].Motions.Add(line);
+            return;
+        }
+        switch (word)
+        {
+            case "from": ReadFile(line.Word(1), depth + 1); (_layer, _clip) = ("", null); break;
+            case "folder": _folder = line.Word(1); break;
+            case "layer": _layer = line.Word(1); break;
+            case "part": ReadPart(line); break;
+            case "picture": Known(line, 1).Picture = line.Word(2); break;
+            case "gone": Known(line, 1); _gone.Add(line.Word(1)); break;
+            case "clip": ReadClip(line); break;
+            default: throw line.Fault($"no word `{word}`{Near.Hint(word, _statements.Concat(MotionKind.All.Keys))}");
+        }
+    }
+
+    Sketch Known(Line line, int place) => _parts.TryGetValue(line.Word(place), out var part) ? part
+        : throw line.Fault($"no part `{line.Words[place]}`{Near.Hint(line.Words[place], _parts.Keys)}");
+
+    /// A part that is there already is placed anew and keeps what the line does not say.
+    void ReadPart(Line line)
+    {
+        var name = line.Word(1);
+        _gone.Remove(name);
+        if (!_parts.TryGetValue(name, out var part)) _parts[name] = part = new() { Layer = _layer };
+        (part.Picture, part.X, part.Y) = (line.Word(2), line.Number(3), line.Number(4));
+        var at = 5;
+        part.Scale = line.IsNumber(at) ? line.Number(at++) : 1;
+        part.Turn = line.IsNumber(at) ? line.Number(at++) : 0;
+        while (at < line.Words.Length)
+            switch (line.Words[at++])
+            {
+                case "on": Known(line, at); part.Bearer = line.Word(at++); break;
+                case "joint": part.Joint = new(line.Number(at), line.Number(at + 1)); at += 2; break;
+                case "left": part.Half = Half.Left; break;
+                case "right": part.Half = Half.Right; break;
+                case "hidden": part.IsHidden = true; break;
+                case "behind": Known(line, at); PutBehind(name, line.Word(at++)); break;
+                case var other: throw line.Fault($"no word `{other}`{Near.Hint(other, ["on", "joint", "left", "right", "hidden", "behind"])}");
+            }
+    }
+
+    void PutBehind(string name, string other)
+    {
+        var part = _parts[name];
+        _parts.Remove(name);
+        part.Layer = _parts[other].Layer;
+        _parts.Insert(_parts.IndexOf(other), name, part);
+    }
+
+    /// With a length it begins anew; without one it adds to the clip that is there.
+    void ReadClip(Line line)
+    {
+        _clip = line.Word(1);
+        if (line.Words.Length > 2) _clips[_clip] = new(line.Number(2), []);
+        else if (!_clips.ContainsKey(_clip)) throw line.Fault($"the new clip `{_clip}` needs a length");
+    }
+
+    Figure Build()
+    {
+        foreach (var name in _gone) _parts.Remove(name);
+        var names = _parts.Keys.ToList();
+        var parts = _parts.Select(pair => ToPart(pair.Key, pair.Value)).ToArray();
+        for (var i = 0; i < parts.Length; i++) parts[i].Bearer = names.IndexOf(_parts[names[i]].Bearer);
+        return new(parts, BearersFirst(parts), [.. _clips.Select(pair => ToAnimation(pair.Key, pair.Value, parts))]);
+    }
+
+    Part ToPart(string name, Sketch sketch)
+    {
+        var at = new Vector2(sketch.X, -sketch.Y) / 100;
+        return new()
+        {
+            Name = name,
+            Layer = sketch.Layer,
+            Picture = Address(sketch.Picture),
+            Half = sketch.Half,
+            IsHidden = sketch.IsHidden,
+            Place = Matrix3x2.CreateScale(sketch.Scale) * Matrix3x2.CreateRotation(float.DegreesToRadians(-sketch.Turn)) * Matrix3x2.CreateTranslation(at),
+            Joint = sketch.Joint is { } joint ? new Vector2(joint.X, -joint.Y) / 100 : at,
+            Turn = -sketch.Turn,
+        };
+    }
+
+    string Address(string picture) => picture == "-" ? "" : picture.Contains('/') || _folder == "" ? picture : $"{_folder}/{picture}";
+
+    static int[] BearersFirst(Part[] parts)
+    {
+        int Depth(int part) => parts[part].Bearer < 0 ? 0 : 1 + Depth(parts[part].Bearer);
+        return [.. Enumerable.Range(0, parts.Length).OrderBy(Depth)];
+    }
+
+    Animation ToAnimation(string name, Clip clip, Part[] parts)
+    {
+        var calls = clip.Motions.Where(line => line.Words[0] == "call").Select(line => (line.Number(3), line.Word(1)));
+        var motions = clip.Motions.Where(line => line.Words[0] != "call").SelectMany(line => ToMotions(line, clip.Length, parts));
+        return new(name, clip.Length, [.. motions], [.. calls]);
+    }
+
+    /// One for each part meant: `ear_*` means both ears.
+    IEnumerable<Motion> ToMotions(Line line, float length, Part[] parts)
+    {
+        var name = line.Word(1);
+        var found = false;
+        for (var i = 0; i < parts.Length; i++)
+            if (parts[i].Name == name || name[^1] == '*' && parts[i].Name.StartsWith(name[..^1], StringComparison.Ordinal))
+            {
+                found = true;
+                yield return ToMotion(line, i, parts[i], length);
+            }
+        if (!found && !_gone.Any(gone => gone == name || name[^1] == '*' && gone.StartsWith(name[..^1], StringComparison.Ordinal)))
+            throw line.Fault($"no part `{name}`{Near.Hint(name, parts.Select(part => part.Name))}");
+    }
+
+    Motion ToMotion(Line line, int index, Part part, float length)
+    {
+        var kind = MotionKind.All[line.Words[0]];
+        var at = 2;
+        var picture = kind.NeedsPicture ? State(part.Picture, kind.Lasts > 0 ? "closed" : line.Word(at++)) : null;
+        var amounts = new float[kind.Amounts];
+        for (var i = 0; i < amounts.Length; i++) amounts[i] = line.Number(at++);
+        var motion = new Motion(kind, index) { Side = part.Name.EndsWith("_r", StringComparison.Ordinal) ? -1 : 1, Amounts = amounts, Picture = picture, To = length, IsAlways = true };
+        while (at < line.Words.Length)
+            switch (line.Words[at++])
+            {
+                case ['x', .. var times] when float.TryParse(times, NumberStyles.Float, CultureInfo.InvariantCulture, out var number): motion = motion with { Times = number }; break;
+                case "late": motion = motion with { Late = line.Number(at++) }; break;
+                case "from": motion = motion with { From = line.Number(at++), IsAlways = false }; break;
+                case "to": motion = motion with { To = line.Number(at++), IsAlways = false }; break;
+                case "at":
+                    var moments = new List<float>();
+                    while (line.IsNumber(at)) moments.Add(line.Number(at++));
+                    motion = motion with { Moments = [.. moments] };
+                    break;
+                case var other: throw line.Fault($"no word `{other}`{Near.Hint(other, ["x2", "late", "from", "to", "at"])}");
+            }
+        if (kind.Lasts > 0 && motion.Moments.Length == 0) throw line.Fault($"`{kind.Name}` needs its moments: at 1.5 3");
+        return motion;
+    }
+
+    /// "happy" of the picture "face/eyes_open" is "face/eyes_happy".
+    static string State(string picture, string state) => state.Contains('/') ? state : picture[..(picture.LastIndexOf('_') + 1)] + state;
+}
