@@ -30,7 +30,7 @@ sealed class FigureReader
     static readonly string[] _statements = ["from", "folder", "layer", "part", "picture", "gone", "clip", "call"];
 
     readonly OrderedDictionary<string, Sketch> _parts = [];
-    readonly HashSet<string> _gone = [];
+    readonly HashSet<string> _gone = [], _files = [];
     readonly OrderedDictionary<string, Clip> _clips = [];
     string _folder = "", _layer = "";
     string? _clip;
@@ -38,27 +38,27 @@ sealed class FigureReader
     public static Figure Read(string address)
     {
         var reader = new FigureReader();
-        reader.ReadFile(address, depth: 0);
+        reader.ReadFile(address);
         return reader.Build();
     }
 
-    void ReadFile(string address, int depth)
+    /// Files that build on each other are read from the first one on.
+    void ReadFile(string address, Line? wanted = null)
     {
         var file = address + ".rig";
-        var path = Assets.PathOf(file);
-        if (path is null || !File.Exists(path)) throw new ContentFault(file, 1, AssetNames.Fault(AssetKind.Rig, address));
-        if (depth > 8) throw new ContentFault(file, 1, "builds on itself");
+        if (!Assets.Exists(file)) throw new ContentFault(wanted?.File ?? file, wanted?.Place ?? 1, AssetNames.Fault(AssetKind.Rig, address));
+        if (!_files.Add(address)) throw wanted!.Fault("builds on itself");
         (_layer, _clip) = ("", null);
         var number = 0;
-        foreach (var text in File.ReadLines(path))
+        foreach (var text in File.ReadLines(Assets.PathOf(file)!))
         {
             number++;
             var words = text.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length > 0) ReadLine(new(file, number, words), depth);
+            if (words.Length > 0) ReadLine(new(file, number, words));
         }
     }
 
-    void ReadLine(Line line, int depth)
+    void ReadLine(Line line)
     {
         var word = line.Words[0];
         if (MotionKind.All.ContainsKey(word) || word == "call")
@@ -69,7 +69,7 @@ sealed class FigureReader
         }
         switch (word)
         {
-            case "from": ReadFile(line.Word(1), depth + 1); (_layer, _clip) = ("", null); break;
+            case "from": ReadFile(line.Word(1), line); (_layer, _clip) = ("", null); break;
             case "folder": _folder = line.Word(1); break;
             case "layer": _layer = line.Word(1); break;
             case "part": ReadPart(line); break;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Mossmere.Stage;
 
@@ -119,9 +120,16 @@ public sealed class Rig : Drawable, IAdvances
     {
         TakePose();
         for (var i = 0; i < _places.Length; i++)
-            if (IsShown(i) && PictureOf(i) is { Length: > 0 } picture)
-                brush.Picture(picture, PlaceOf(i) * Node.WorldPose.Plane, Tint.Fade(Tint.A * Math.Min(1, _poses[i].Alpha)));
+            if (IsShown(i) && Pictures.Find(PictureOf(i)) is { } picture)
+                brush.Picture(picture, Shown(picture.Box, Figure.Parts[i].Half), PlaceOf(i) * Node.WorldPose.Plane, Tint.Fade(Tint.A * Math.Min(1, _poses[i].Alpha)));
     }
+
+    static SKRect Shown(SKRect box, Half half) => half switch
+    {
+        Half.Left => box with { Right = Math.Min(0, box.Right) },
+        Half.Right => box with { Left = Math.Max(0, box.Left) },
+        _ => box,
+    };
 
     protected internal override void OnEnabled()
     {
@@ -165,14 +173,11 @@ public sealed class Rig : Drawable, IAdvances
 
     void Begin(RigPlay play)
     {
+        TakePose();
+        if (_before.Length != _poses.Length) _before = new PartPose[_poses.Length];
+        _poses.CopyTo(_before, 0);
         _blendLength = Now is null ? 0 : play.Blend ?? Blend;
         _blendTime = 0;
-        if (_blendLength > 0)
-        {
-            TakePose();
-            if (_before.Length != _poses.Length) _before = new PartPose[_poses.Length];
-            _poses.CopyTo(_before, 0);
-        }
         Now = play;
         _isPosed = false;
     }
