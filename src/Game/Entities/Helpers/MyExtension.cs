@@ -42,4 +42,26 @@ public static class MyExtension
 
     public static T AddOrGetComponent<T>(this Node source) where T : Component, new() => source.Get<T>() ?? source.Add<T>();
     public static T AddOrGetComponent<T>(this Component component) where T : Component, new() => component.Node.AddOrGetComponent<T>();
+
+    /// A random point where small creatures of the room can be.
+    public static Vector3 GetNavMeshRandomPos(this Node obj) => Scene.Find<NavMesh>()?.RandomPoint(Random.Shared) ?? obj.Position;
+
+    /// Also when it only says so.
+    public static bool IsNull(this string? str) => string.IsNullOrWhiteSpace(str) || str is "None" or "none" or "null" or "Null";
+
+    /// A colour written as in a web page, with or without the #; none is white.
+    public static Color TryParseHtmlString(this string htmlColor)
+    {
+        var digits = htmlColor.TrimStart('#');
+        if (digits.Length is 3 or 4) digits = string.Concat(digits.Select(digit => new string(digit, 2)));
+        Color.TryParse("#" + digits, out var color);
+        return color;
+    }
+
+    public static string ToStr(this Vector3 vec) => FormattableString.Invariant($"x: {vec.X}  y: {vec.Y}  z: {vec.Z}");
+    public static string ToStr(this Vector2 vec) => FormattableString.Invariant($"x: {vec.X}  y: {vec.Y}");
+
+    /// The names of its ancestors from the root down, each with a / behind it.
+    public static string GetParentPath(this Node tf) => tf.Parent is { } parent ? parent.Path + "/" : "";
+    public static string GetHierarchyPath(this Node tf) => tf.Path;
 }

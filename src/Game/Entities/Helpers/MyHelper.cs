@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
@@ -36,7 +37,7 @@ public static class MyHelper
         const float inside = 0.01f;
         var height = MathF.Min(checkPoint.Y, polygonPoints.Max(point => point.Y) - inside);
         height = checkPoint.Y < polygonPoints.Min(point => point.Y) + inside ? polygonPoints.Min(point => point.Y) + inside : height;
-        var crossings = Edges(polygonPoints).Select(edge => (A: edge.A.AsVector2(), B: edge.B.AsVector2()))
+        var crossings = Edges(polygonPoints).Select(edge => (A: edge.A.Flat(), B: edge.B.Flat()))
             .Where(edge => CrossesHeight(edge.A, edge.B, height)).Select(edge => XAt(edge.A, edge.B, height)).ToList();
         (minX, maxX) = (crossings.Min(), crossings.Max() - inside);
     }
@@ -76,7 +77,7 @@ public static class MyHelper
 
     /// A point turned about a centre, clockwise for positive degrees, at the centre's depth.
     public static Vector3 PointRotate(Vector3 center, Vector3 p1, float eulerAngleZ) =>
-        new(Stage.Angles.Around(p1.AsVector2(), center.AsVector2(), -eulerAngleZ), center.Z);
+        new(Angles.Around(p1.Flat(), center.Flat(), -eulerAngleZ), center.Z);
 
     static IEnumerable<(P A, P B)> Edges<P>(IReadOnlyList<P> points)
     {

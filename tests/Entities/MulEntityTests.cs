@@ -1,0 +1,53 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+public sealed class MulEntityTests : IDisposable
+{
+    readonly World _world = new();
+    readonly List<string> _warnings = [];
+
+    public MulEntityTests() => Log.Written += Note;
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        _world.Dispose();
+    }
+
+    void Note(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Warning) _warnings.Add(entry.Text);
+    }
+
+    /// A lamp's bulb and switch carry their state in the lamp's record: as it is, of another class, or none at all.
+    [Fact]
+    public void Inner_things_take_their_records_by_place()
+    {
+        _world.Enter(RoomNameType.Home);
+        var lamp = (MulEntity)_world.Create(World.Lamp);
+        foreach (var inner in lamp.toSaveEntitys) inner.localPos = new(7, 8, 0);
+        var record = (MulSaveData)lamp.saveEntity.GenSaveData();
+        record.saveDatas[1] = new MulSaveData { lPos = new(3, 4, 0) };
+
+        var again = MakeAgain(record);
+        Assert.Equal(new(7, 8, 0), again.toSaveEntitys[0].localPos);
+        Assert.Equal(new(3, 4, 0), again.toSaveEntitys[1].localPos);
+        Assert.Contains("数据类型不相同，强转 BasicSaveData <= MulSaveData", _warnings);
+
+        record.saveDatas.RemoveAt(1);
+        again = MakeAgain(record);
+        Assert.Equal(new(7, 8, 0), again.toSaveEntitys[0].localPos);
+        Assert.Equal(Vector3.Zero, again.toSaveEntitys[1].endlocalPos);
+        Assert.Empty(_world.Errors);
+    }
+
+    static MulEntity MakeAgain(MulSaveData record)
+    {
+        var entry = new CrEntity(World.Lamp, Records.FromText<MulSaveData>(Records.ToText(record))!);
+        var making = Routines.Start(null, new RoomBuilder([entry], _ => Assert.Fail("not made")).CreatRoomEntity());
+        while (!making.IsFinished) Theatre.Step();
+        return (MulEntity)entry.goData!.entityBase;
+    }
+}
