@@ -43,6 +43,36 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(4202, _world.Create(World.Apple).saveEntity.id.insId);
     }
 
+    [Fact]
+    public void A_thing_thrown_away_comes_back_to_its_first_place()
+    {
+        void ThrowAway(IEntityBase thing)
+        {
+            MyGlobal.Instance.WaitRebuild(thing.saveEntity.id);
+            SpawnManager.Instance.MyDestory(thing, false);
+        }
+        bool IsThere() => SpawnManager.Instance.GetUsingGoData(World.Apple, 4001)?.obj.Path == "Home/shelf/board/apple";
+
+        _world.Enter(RoomNameType.Home);
+        var apple = World.Live(World.Apple, 4001);
+        apple.localPos = new(5, 5, 5);
+        ThrowAway(apple);
+        Theatre.Play(4.9f);
+        Assert.False(IsThere());
+        Theatre.Play(0.2f);
+        Assert.True(IsThere());
+        Assert.Equal(Vector3.Zero, World.Live(World.Apple, 4001).localPos);
+
+        ThrowAway(World.Live(World.Apple, 4001));
+        _world.Enter(RoomNameType.Castle);
+        _world.Restart();
+        Assert.False(IsThere());
+        _world.Enter(RoomNameType.Home);
+        Assert.True(IsThere());
+        Assert.Empty(SpawnManager.Instance.reDataDic);
+        Assert.Empty(_world.Errors);
+    }
+
     /// A thing is on its way to another room while another one is hidden for a moment; the game is closed in each frame of the switch.
     [Fact]
     public void Closing_in_the_middle_of_a_room_switch_loses_nothing()
@@ -96,6 +126,28 @@ public sealed class RoomTests : IDisposable
         Assert.Contains("\"glow\":[1,{\"a\":2}]", ((KeptSaveData)map[World.Pear][1]).StoredText);
         Assert.Equal("Home/gone", map[World.Gone].Single().parPath);
         Assert.Equal("Home/unknown", map[unknownKind].Single().parPath);
+    }
+
+    sealed class Sulking(IEntityBase owner) : BasicSaveEntity(EEntityType.Basic, owner)
+    {
+        public override BaseSaveData GenSaveData() => throw new InvalidOperationException();
+    }
+
+    public sealed class Sulker : BasicEntity
+    {
+        public override BaseSaveEntity saveEntity => _saveEntity ??= new Sulking(this);
+    }
+
+    [Fact]
+    public void A_thing_that_cannot_be_written_keeps_its_last_record()
+    {
+        _world.Write("pear.xml", "<Node name='pear'><Sulker/></Node>");
+        _world.Ship(SaveManager.RoomKey(RoomNameType.Home), (World.Home, 4001, "Home"), (World.Pear, 4001, "Home/first"));
+        _world.Enter(RoomNameType.Home);
+        World.Live(World.Pear, 4001).Node.Name = "second";
+        _world.Enter(RoomNameType.Castle);
+        _world.Enter(RoomNameType.Home);
+        Assert.Equal("Home/first", World.Live(World.Pear, 4001).Node.Path);
     }
 
     /// The loading screen moves on while a full room is written and read.

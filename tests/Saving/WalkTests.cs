@@ -53,7 +53,7 @@ public sealed class WalkTests : IDisposable
                 return $"{one.saveEntity.id} into the room";
             case < 14 when one is not null:
                 var id = one.saveEntity.id;
-                if (id.insId % 1000 <= 200) Things.AddReData(one.saveEntity);
+                if (id.insId % 1000 <= 200) MyGlobal.Instance.WaitRebuild(id);
                 else _owned.Remove(id);
                 Things.MyDestory(one, false);
                 return $"binned {id}";
@@ -65,6 +65,9 @@ public sealed class WalkTests : IDisposable
                 _world.Kill();
                 _owned = [.. _written];
                 return "killed";
+            case 16:
+                Theatre.Play(6);
+                return "waited";
             default:
                 var room = random.Next(2) == 0 ? RoomNameType.Home : RoomNameType.Castle;
                 one?.Node.SetParent(Scene.Root("Drawer"));

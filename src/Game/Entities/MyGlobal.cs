@@ -11,34 +11,43 @@ public sealed partial class MyGlobal : SceneSingleton<MyGlobal>
     /// The room being played. The loading screen sets it between the save of the old room and the read of the new one.
     public RoomNameType activeRoomType = RoomNameType.StartRoom;
 
-    /// The room controller's object, under which all things of the room hang.
-    public Node? activeRoom_Tf { get; private set; }
+    Node? _room, _left, _rightDown;
+
+    /// The room controller's object, under which all things of the room hang; none between two rooms.
+    public Node? activeRoom_Tf => Present(_room);
     /// Marks the room's left edge by its x. Without it panning and clamping are off.
-    public Node? leftRange { get; set; }
+    public Node? leftRange { get => Present(_left); set => _left = value; }
     /// Marks the right edge by its x and the lowest floor by its y.
-    public Node? rightDownRange { get; set; }
+    public Node? rightDownRange { get => Present(_rightDown); set => _rightDown = value; }
+
+    static Node? Present(Node? node) => node is { IsGone: false } ? node : null;
 
     protected override void OnCreated() => DontDestory.Instance.nextSceneName = activeRoomType;
-    protected override void OnFirstFrame() => EventManager.Instance.Register(EventID.SetActiveRoom, OnSetActiveRoom);
+
+    protected override void OnFirstFrame()
+    {
+        EventManager.Instance.Register(EventID.SetActiveRoom, OnSetActiveRoom);
+        EventManager.Instance.Register(EventID.SaveRoomData_Before, StopRebuilds);
+    }
 
     protected override void OnRemoved()
     {
         base.OnRemoved();
         EventManager.Instance.UnRegister(EventID.SetActiveRoom, OnSetActiveRoom);
+        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, StopRebuilds);
     }
 
     void OnSetActiveRoom(object[] args)
     {
-        activeRoom_Tf = ((GoData)args[0]).obj;
-        leftRange = activeRoom_Tf.Child("Left");
-        rightDownRange = activeRoom_Tf.Child("Right");
+        _room = ((GoData)args[0]).obj;
+        (leftRange, rightDownRange) = (_room.Child("Left"), _room.Child("Right"));
     }
 
     /// A drop point moved into the room. Where the item is wider than the room, the left edge wins.
     public Vector2 Fit_InScene(Component touchItem, Vector3 dropPos)
     {
         if (leftRange is null || rightDownRange is null) return dropPos.Flat();
-        var half = (touchItem.Node.Get<Collider>()?.Bounds.Extents.X) ?? 0;
+        var half = touchItem.Node.Get<Collider>()?.Bounds.Extents.X ?? 0;
         var camera = Camera.Main;
         var height = camera.Node.Position.Y;
         return new(

@@ -6,8 +6,8 @@ namespace Mossmere.Game;
 
 /// Makes a room's things from their records, a phase a frame. The phases stay apart: everything is there before anything is hung up,
 /// hung up before it is set up, set up before the records are applied, and back in its container before it shows itself.
-/// What cannot be made is handed to giveUp; the rest goes on.
-public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp)
+/// What cannot be made is handed to giveUp; the rest goes on. isReCre = things come back into a room that is played: the room's events are not sent.
+public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp, bool isReCre = false)
 {
     public IEnumerator CreatRoomEntity()
     {
@@ -20,23 +20,28 @@ public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp)
         yield return null;
 
         ForEach((entity, _) => entity.InitCycle());
-        EventManager.Instance.Send(EventID.ApplyRoomData_Before);
+        Tell(EventID.ApplyRoomData_Before);
         yield return null;
 
         Keep(Apply);
         yield return null;
 
-        EventManager.Instance.Send(EventID.ApplyRoomData_Done);
+        Tell(EventID.ApplyRoomData_Done);
         yield return null;
 
         ForEach((entity, _) => (entity as IInVessel)?.InitInVessel());
-        EventManager.Instance.Send(EventID.InitReturnScene);
+        Tell(EventID.InitReturnScene);
         yield return null;
 
         ForEach((entity, _) => entity.Init_DoneData());
         yield return null;
 
-        EventManager.Instance.Send(EventID.Init_Done);
+        Tell(EventID.Init_Done);
+    }
+
+    void Tell(EventID phase)
+    {
+        if (!isReCre) EventManager.Instance.Send(phase);
     }
 
     static bool Make(CrEntity entry)

@@ -57,7 +57,8 @@ public sealed partial class SaveManager
             [dataKey] = DataInfo,
         };
         if (isReadedCommonData && common.Count > 0) batch[commonDataKey] = RecordsOf(common, isCommon: true);
-        Store.Save(batch);
+        try { Store.Save(batch); }
+        catch (Exception fault) { Log.Fault(fault, "the room is not written"); }
         (statesType, _isPrepared) = (StatesType.none, false);
         EventManager.Instance.Send(EventID.SaveRoomData_Done);
         return room;

@@ -33,6 +33,14 @@ public sealed partial class SpawnManager
 
     public void RemoveReData(Id id_t) => RemoveReData(id_t.baseId, id_t.insId);
 
+    /// Takes an identity out of the queue, however often it waits there. False = it does not wait, or is there already.
+    public bool TakeReData(Id id)
+    {
+        var waiting = reDataDic.GetValueOrDefault(id.baseId)?.FindAll(entry => entry.insId == id.insId) ?? [];
+        waiting.ForEach(Unqueue);
+        return waiting.Count > 0 && GetUsingGoData(id) is null;
+    }
+
     /// Outside the active room.
     public bool IsCommonData(Node tf) => MyGlobal.Instance.activeRoom_Tf is not { } room || !tf.IsInside(room);
 
