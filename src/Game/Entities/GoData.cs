@@ -5,12 +5,13 @@ namespace Mossmere.Game;
 /// The spawn manager's note of one copy.
 public sealed class GoData
 {
+    readonly string _name;
     bool _isTemporary;
 
     /// An object without an entity of its own becomes a plain one.
     public GoData(int baseId, Node obj)
     {
-        this.obj = obj;
+        (this.obj, _name) = (obj, obj.Name);
         entityBase = obj.Get<IEntityBase>() ?? obj.Add<BasicEntity>();
         entityBase.saveEntity.SetId(baseId: baseId);
     }
@@ -27,10 +28,11 @@ public sealed class GoData
         entityBase.saveEntity.canBeSaved = false;
     }
 
-    /// Nothing of an earlier use may stay in the record; marks that the entity set itself do.
+    /// Of an earlier use neither name nor record stay; marks that the entity set itself do.
     internal void BeginNewLife()
     {
         Lives++;
+        obj.Name = _name;
         entityBase.saveEntity.ForgetRecord();
         if (_isTemporary) entityBase.saveEntity.canBeSaved = true;
         _isTemporary = false;

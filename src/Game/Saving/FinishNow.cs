@@ -2,7 +2,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Makes leaving safe at any moment. Whoever holds, hides, shrinks or locks a thing for a time says here how to finish at once;
+/// Makes leaving safe at any moment. Whoever holds, hides, shrinks or locks a thing for a time, a finger included, says here how to finish at once;
 /// a save runs all that are still open before anything is written.
 public static class FinishNow
 {

@@ -35,7 +35,7 @@ public static class SaveCtrl
     }
 
     /// Gives a made object its stored name and hangs it up where its record says. A room's root becomes the active room.
-    /// False = its place is gone: a thing of the room then hangs in the room, a common one where it was.
+    /// A thing of the room whose place is gone is put into the room; false = a common thing whose place is gone.
     public static bool SetHierarchyPath(CrEntity crEntity)
     {
         var (path, copy) = (crEntity.saveData.parPath, crEntity.goData!);
