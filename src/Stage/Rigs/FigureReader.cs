@@ -101,17 +101,18 @@ sealed class FigureReader
                 case "left": part.Half = Half.Left; break;
                 case "right": part.Half = Half.Right; break;
                 case "hidden": part.IsHidden = true; break;
-                case "behind": Known(line, at); PutBehind(name, line.Word(at++)); break;
-                case var other: throw line.Fault($"no word `{other}`{Near.Hint(other, ["on", "joint", "left", "right", "hidden", "behind"])}");
+                case "behind": Known(line, at); Move(name, line.Word(at++), 0); break;
+                case "over": Known(line, at); Move(name, line.Word(at++), 1); break;
+                case var other: throw line.Fault($"no word `{other}`{Near.Hint(other, ["on", "joint", "left", "right", "hidden", "behind", "over"])}");
             }
     }
 
-    void PutBehind(string name, string other)
+    void Move(string name, string other, int past)
     {
         var part = _parts[name];
         _parts.Remove(name);
         part.Layer = _parts[other].Layer;
-        _parts.Insert(_parts.IndexOf(other), name, part);
+        _parts.Insert(_parts.IndexOf(other) + past, name, part);
     }
 
     /// With a length it begins anew; without one it adds to the clip that is there.
