@@ -57,8 +57,11 @@ sealed class Page : IDisposable
 /// All pages. What has not been shown for longest makes room when they grow too many.
 static class Atlas
 {
-    const int PageSize = 2048;
-    const long Budget = 80 << 20;
+    const int PageSize = 1024;
+    /// What may be kept beyond what is shown.
+    const long Spare = 32 << 20;
+    /// What the drawing library may keep for itself on the graphics card.
+    const long Scratch = 24 << 20;
 
     static readonly List<Page> _pages = [];
     static GRRecordingContext? _context;
@@ -71,8 +74,9 @@ static class Atlas
         {
             Painter.Release();
             _context = context;
+            (context as GRContext)?.SetResourceCacheLimit(Scratch);
         }
-        if (_bytes > Math.Max(Budget, 2 * _shown)) MakeRoom(Math.Max(Budget, 2 * _shown));
+        if (_bytes > 5 * _shown / 4 + Spare) MakeRoom(5 * _shown / 4 + Spare);
         _frame++;
         _shown = 0;
     }
@@ -81,7 +85,7 @@ static class Atlas
     public static SKSurface NewSurface(SKSizeI size)
     {
         var info = new SKImageInfo(size.Width, size.Height);
-        var surface = (_context is null ? null : SKSurface.Create(_context, true, info)) ?? SKSurface.Create(info);
+        var surface = (_context is null ? null : SKSurface.Create(_context, false, info)) ?? SKSurface.Create(info);
         surface.Canvas.Clear();
         return surface;
     }

@@ -3,14 +3,17 @@ using SkiaSharp;
 namespace Mossmere.Stage;
 
 /// Something painted, and its rasters at the sizes it is shown at. Rasters may be made beside the thread.
-sealed class Picture(SKPicture painted, SKRect box)
+/// The painting itself is let go once there is a raster, and painted again should another size be needed.
+sealed class Picture(SKRect box, SKPicture painted, Func<SKPicture> paintAgain)
 {
     /// From this width on a picture is a layer of a room: cut at its box, so that it meets its neighbour without a seam.
     const float LayerWidth = 1900;
     /// Sizes kept of one picture.
     const int MostRasters = 4;
 
+    readonly Lock _making = new();
     readonly List<Raster> _rasters = [];
+    SKPicture? _painted = painted;
     int _improving;
 
     /// In pixels around the pivot, y down.
@@ -29,9 +32,11 @@ sealed class Picture(SKPicture painted, SKRect box)
     /// Makes a raster for a scale unless there is a fitting one. Any thread may ask; all wait until it is there.
     public void Prepare(float scale)
     {
-        lock (painted)
+        lock (_making)
         {
             if (Best(scale) is { } made && Fits(made, scale)) return;
+            using var painted = _painted ?? paintAgain();
+            _painted = null;
             var raster = Raster.Of(painted, Box, IsLayer ? scale : Step(scale), IsLayer);
             lock (_rasters)
             {

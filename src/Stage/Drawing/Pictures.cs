@@ -10,11 +10,20 @@ public static class Pictures
 
     static string _folder = "";
 
-    static Pictures() => Theatre.Opening += static () =>
+    static Pictures()
     {
-        if (_folder != Theatre.Settings.AssetFolder) _known.Clear();
-        _folder = Theatre.Settings.AssetFolder;
-    };
+        BigPieces.GiveBack();
+        Theatre.Opening += static () =>
+        {
+            if (_folder != Theatre.Settings.AssetFolder) _known.Clear();
+            _folder = Theatre.Settings.AssetFolder;
+        };
+        AssetWatch.Changed += static file =>
+        {
+            foreach (var address in _known.Keys)
+                if (Split(address).File == file) _known.TryRemove(address, out _);
+        };
+    }
 
     /// Pixels of the window for one logical pixel, as last drawn.
     internal static float ScreenScale { get; set; } = 1;
@@ -47,7 +56,7 @@ public static class Pictures
         if (hue is not null && !Hues.IsHue(hue)) throw new ContentFault(file, 1, $"no hue `{hue}`{Near.Hint(hue, Hues.Names)}");
         var path = Assets.PathOf(file) ?? throw new ContentFault(file, 1, "lies outside the asset folder");
         var (painted, box) = PaperPainter.Paint(file, File.ReadAllText(path), hue);
-        return new(painted, box);
+        return new(box, painted, () => PaperPainter.Paint(file, File.ReadAllText(path), hue).Picture);
     }
 
     static Picture? Load(string address)

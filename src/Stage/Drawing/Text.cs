@@ -58,6 +58,8 @@ public sealed class Text : Drawable
     Picture Paint()
     {
         var scale = Size / Units;
+        var (style, align, ground) = (Style, Align, Ground);
+        var ink = HasOwnColor ? SKColors.White : Hues.Color(Style == TextStyle.Plain ? "ink" : "cream.light");
         var lines = new TextLines(Words, Width / scale, Spacing / scale);
         var height = (lines.Lines.Count - 1) * Lettering.LineHeight(Style);
         var left = Align switch { TextAlign.Left => 0, TextAlign.Right => -lines.Width, _ => -lines.Width / 2 };
@@ -65,14 +67,17 @@ public sealed class Text : Drawable
         var first = 50 - height / 2;
         var box = new SKRect(left, first - 110, left + lines.Width, first + height + 40);
         _box = Scaled(box, scale);
-        var painted = Scaled(SKRect.Inflate(box, Edge, Edge), scale);
-        using var recorder = new SKPictureRecorder();
-        var canvas = recorder.BeginRecording(painted);
-        canvas.Scale(scale);
-        canvas.Translate(left, first);
-        var ink = HasOwnColor ? SKColors.White : Hues.Color(Style == TextStyle.Plain ? "ink" : "cream.light");
-        Lettering.Paint(canvas, lines, Style, Align, ink, Ground);
-        return new(recorder.EndRecording(), painted);
+        var whole = Scaled(SKRect.Inflate(box, Edge, Edge), scale);
+        SKPicture Record()
+        {
+            using var recorder = new SKPictureRecorder();
+            var canvas = recorder.BeginRecording(whole);
+            canvas.Scale(scale);
+            canvas.Translate(left, first);
+            Lettering.Paint(canvas, lines, style, align, ink, ground);
+            return recorder.EndRecording();
+        }
+        return new(whole, Record(), Record);
     }
 
     static SKRect Scaled(SKRect box, float scale) => new(box.Left * scale, box.Top * scale, box.Right * scale, box.Bottom * scale);

@@ -16,6 +16,8 @@ static class Letters
     static readonly Dictionary<char, char> _bases = [];
     static readonly Dictionary<(char, char), float> _kerns = [];
 
+    static Letters() => Theatre.Opening += _letters.Clear;
+
     public static Letter Of(char character)
     {
         if (_letters.Count == 0) Read();
