@@ -1,0 +1,135 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Mossmere.Stage.Tests;
+
+public sealed class PainterTests : DrawnScene
+{
+    [Fact]
+    public void The_room_looks_as_it_was_painted()
+    {
+        var folder = Path.Combine(Assets.ShippedFolder, "../../tests/Drawing");
+        SceneList.Build("home.txt", File.ReadAllText(Path.Combine(folder, "home.txt")), new Node("Room"));
+        using var drawn = SKBitmap.FromImage(Painter.Take(960, 540));
+        using var painted = SKBitmap.Decode(Path.Combine(folder, "home.webp"), drawn.Info);
+        var (far, sum) = (0, 0);
+        for (var i = 0; i < drawn.ByteCount; i++)
+        {
+            var difference = Math.Abs(drawn.GetPixelSpan()[i] - painted.GetPixelSpan()[i]);
+            sum += difference;
+            if (difference > 50) far++;
+        }
+        Assert.InRange((double)sum / drawn.ByteCount, 0, 2.5);
+        Assert.InRange((double)far / drawn.ByteCount, 0, 0.002);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Any_canvas_is_letterboxed()
+    {
+        Square(Red, size: 30);
+        using var wide = SKBitmap.FromImage(Painter.Take(400, 180));
+        using var high = SKBitmap.FromImage(Painter.Take(320, 400));
+        Assert.Equal(["#ff000000", "#ffff0000", "#ffff0000", "#ff000000"], new[] { 39, 41, 358, 361 }.Select(x => wide.GetPixel(x, 90).ToString()));
+        Assert.Equal(["#ff000000", "#ffff0000", "#ffff0000", "#ff000000"], new[] { 109, 111, 288, 291 }.Select(y => high.GetPixel(160, y).ToString()));
+    }
+
+    [Fact]
+    public void A_turned_clip_cuts_off_what_is_outside_and_what_it_holds_further_down()
+    {
+        var clip = new Node("clip") { LocalTurn = 45 };
+        clip.Add<Clip>().Size = new(2, 2);
+        var inner = new Node("inner", clip) { LocalTurn = -45 };
+        inner.Add<Clip>().Size = new(4, 1);
+        Square(Red, size: 8, parent: inner);
+        Vector2[] points = [new(0, 0), new(1.2f, 0), new(1.2f, 0.4f), new(0, 0.7f), new(1.6f, 0)];
+        Assert.Equal([Red, Red, Black, Black, Black], SeenAt(points));
+        Assert.Equal([true, true, false, false, false], points.Select(point => Clip.Shows(inner, point)));
+    }
+
+    [Theory]
+    [InlineData(MaskUse.Inside)]
+    [InlineData(MaskUse.Outside)]
+    public void Masks_show_what_is_inside_or_outside_all_of_them(MaskUse use)
+    {
+        var (left, right) = (new Node("left") { Position = new(-1, 0, 0) }, new Node("right") { Position = new(1, 0, 0) });
+        left.Add<Mask>().Size = new(3, 1);
+        right.Add<Mask>().Size = new(3, 1);
+        Square(Green, size: 8);
+        Square(Red, size: 8).MaskUse = use;
+        Square(Blue, x: 3.5f, size: 0.4f);
+        var (within, beyond) = use == MaskUse.Inside ? (Red, Green) : (Green, Red);
+        Assert.Equal([within, within, within, beyond, Blue], SeenAt(new(-2, 0), new(0, 0), new(2, 0), new(0, 1), new(3.5f, 0)));
+    }
+
+    [Fact]
+    public void A_lens_shows_what_its_camera_sees_but_not_the_glass_itself()
+    {
+        Square(Red, x: -5, size: 0.4f);
+        var glass = new Node("glass") { Position = new(4, 0, 0) };
+        Square(Blue, size: 3, parent: glass);
+        var lens = new Node("lens", glass).Add<Lens>();
+        var film = new Node("film", glass).Add<Camera>();
+        (film.Lens, film.HalfHeight, film.Node.Position) = (lens, 0.5f, new(-5, 0, 0));
+        // The square's half width of .2 in a half height of .5 becomes .4 of the radius.
+        Assert.Equal([Red, Red, Blue, Blue], SeenAt(new(4, 0), new(4.3f, 0.3f), new(4.6f, 0), new(5.2f, 1.2f)));
+    }
+
+    [Fact]
+    public void A_wash_colours_what_is_behind_it()
+    {
+        Square(Color.White, x: -2);
+        var wash = new Node("night").Add<Wash>();
+        (wash.Tint, wash.Alpha) = (Blue, 0.6f);
+        Square(Color.White, x: 2);
+        Assert.Equal([new(0.4f, 0.4f, 1), Color.White], SeenAt(new(-2, 0), new(2, 0)));
+    }
+
+    [Fact]
+    public void What_moves_after_a_long_rest_is_seen_at_its_new_place()
+    {
+        foreach (var x in new[] { -9.6f, 0 })
+        {
+            var layer = new Node("layer") { Position = new(x, 5.4f, 0) };
+            layer.Add<Sprite>().Picture = "rooms/home";
+        }
+        var square = Square(Red);
+        for (var i = 0; i < 50; i++) Seen(0, 0);
+        square.Node.Position = new(4, 0, 0);
+        Assert.NotEqual(Red, Seen(0, 0));
+        Assert.Equal(Red, Seen(4, 0));
+    }
+
+    [Fact]
+    public void A_missing_picture_is_told_once_and_everything_else_is_drawn()
+    {
+        new Node("apple").Add<Sprite>().Picture = "food/aple";
+        Square(Red);
+        for (var i = 0; i < 3; i++) Assert.Equal(Red, Seen(0, 0));
+        Assert.Single(Errors);
+        Assert.Contains("food/aple", Errors[0]);
+    }
+
+    [Fact]
+    public void Points_lead_from_the_screen_to_the_world_and_back()
+    {
+        (Camera.HalfHeight, Camera.Node.Position) = (2.7f, new(10, -3, 0));
+        static void Near(Vector2 expected, Vector2 actual) => Assert.InRange(Vector2.Distance(expected, actual), 0, 0.001f);
+        Near(new(10, -3), Camera.ScreenToWorld(new(960, 540)));
+        Near(new(14.8f, -0.3f), Camera.ScreenToWorld(new(1920, 1080)));
+        Near(new(0, 1080), Camera.WorldToScreen(new(5.2f, -0.3f)));
+        Assert.Same(Camera, Camera.Main);
+    }
+
+    [Fact]
+    public void A_frame_allocates_next_to_nothing()
+    {
+        SceneList.Build("home.txt", File.ReadAllText(Path.Combine(Assets.ShippedFolder, "../../tests/Drawing/home.txt")), new Node("Room"));
+        using var bitmap = new SKBitmap(480, 270);
+        using var canvas = new SKCanvas(bitmap);
+        for (var i = 0; i < 60; i++) Painter.Draw(canvas, 480, 270);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 60; i++) Painter.Draw(canvas, 480, 270);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 60, 0, 200);
+    }
+}

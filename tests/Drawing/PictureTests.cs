@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Mossmere.Stage.Tests;
+
+public sealed class PictureTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("pictures").FullName;
+    readonly List<string> _errors = [];
+
+    public PictureTests()
+    {
+        Directory.CreateDirectory(Path.Combine(_folder, "art"));
+        Theatre.Open(new(_folder, _folder));
+        Log.Written += Note;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        Theatre.Close();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    void Note(LogEntry entry) => _errors.Add(entry.Text);
+
+    void Write(string inside) => File.WriteAllText(Path.Combine(_folder, "art/thing.svg"), $"<svg viewBox=\"-50 -80 100 80\">\n{inside}\n</svg>");
+
+    [Theory]
+    [InlineData("<papr d=\"M0 0h9v9Z\"/>", ":2: <papr> is no word of ours; did you mean `paper`?")]
+    [InlineData("<g>\n<paper d=\"M0 0h9v9Z\" hue=\"bery\"/></g>", ":3: <paper> unknown hue `bery`; did you mean `berry`?")]
+    [InlineData("<paper d=\"M0 0h9v9Z\" color=\"berry\"/>", ":2: <paper> has no attribute `color`")]
+    [InlineData("<paper d=\"M0 0h9v9Z\" e=\"0 0 9\"/>", ":2: <paper> needs exactly one of d, e and r")]
+    [InlineData("<pen d=\"M0 0 R 7\"/>", ":2: <pen> path is broken")]
+    [InlineData("<path d=\"M0 0h9v9Z\" fill=\"url(#sky)\"/>", ":2: <path> finds no linearGradient for `url(#sky)`")]
+    [InlineData("<g><paper></g>", ":2: ")]
+    [InlineData("<g id=\"a\"><copy of=\"a\"/></g>", ":2: <copy> copies itself")]
+    public void A_mistake_is_named_with_its_line(string inside, string fault)
+    {
+        Write(inside);
+        Assert.Equal(default, Pictures.Box("thing"));
+        Assert.StartsWith("art/thing.svg" + fault, Assert.Single(_errors));
+    }
+
+    [Fact]
+    public void A_picture_has_its_box_around_the_pivot_and_takes_another_hue_in_place_of_mere()
+    {
+        Write("<path d=\"M-50-80h100v80h-100Z\" fill=\"mere\"/>");
+        Assert.Equal(new Bounds(new(-0.5f, 0), new(0.5f, 0.8f)), Pictures.Box("thing"));
+        Assert.True(Pictures.Exists("thing@berry"));
+        Assert.False(Pictures.Exists("thing@bery"));
+        new Node("Camera").Add<Camera>();
+        var sprite = new Node("thing").Add<Sprite>();
+        sprite.Picture = "thing@berry";
+        using var image = SkiaSharp.SKBitmap.FromImage(Painter.Take(960, 540));
+        Assert.Equal("#ffdb566c", image.GetPixel(480, 255).ToString());
+        Assert.Equal(new Vector2(100, 80), sprite.NativeSize);
+        (sprite.Size, sprite.Node.LocalTurn) = (new(200, 80), 90);
+        Assert.Equal(0.8f, sprite.Bounds.Size.X, 0.001f);
+        Assert.Equal(2, sprite.Bounds.Size.Y, 0.001f);
+    }
+}
