@@ -8,7 +8,9 @@ sealed class FigureReader
 {
     sealed class Sketch
     {
-        public string Layer = "", Bearer = "", Picture = "";
+        public string Layer = "", Picture = "", Bearer = "";
+        /// Where the bearer is named; it may come later.
+        public Line? Named;
         public float X, Y, Scale = 1, Turn;
         public Vector2? Joint;
         public Half Half;
@@ -27,10 +29,12 @@ sealed class FigureReader
 
     sealed record Clip(float Length, List<Line> Motions);
 
-    static readonly string[] _statements = ["from", "folder", "layer", "part", "picture", "gone", "clip", "call"];
+    static readonly string[] _statements = ["from", "folder", "layer", "part", "picture", "maybe", "gone", "clip", "call"];
 
     readonly OrderedDictionary<string, Sketch> _parts = [];
-    readonly HashSet<string> _gone = [], _files = [];
+    /// Parts that clips may move and that are not there.
+    readonly HashSet<string> _gone = [];
+    readonly HashSet<string> _files = [];
     readonly OrderedDictionary<string, Clip> _clips = [];
     string _folder = "", _layer = "";
     string? _clip;
@@ -69,15 +73,26 @@ sealed class FigureReader
         }
         switch (word)
         {
-            case "from": ReadFile(line.Word(1), line); (_layer, _clip) = ("", null); break;
+            case "from": ReadBase(line); break;
             case "folder": _folder = line.Word(1); break;
             case "layer": _layer = line.Word(1); break;
             case "part": ReadPart(line); break;
             case "picture": Known(line, 1).Picture = line.Word(2); break;
+            case "maybe": _gone.UnionWith(line.Words.Skip(1)); break;
             case "gone": Known(line, 1); _gone.Add(line.Word(1)); break;
             case "clip": ReadClip(line); break;
             default: throw line.Fault($"no word `{word}`{Near.Hint(word, _statements.Concat(MotionKind.All.Keys))}");
         }
+    }
+
+    /// Its figure may stand elsewhere: a head on a body.
+    void ReadBase(Line line)
+    {
+        ReadFile(line.Word(1), line);
+        (_layer, _clip) = ("", null);
+        if (line.Words.Length < 3) return;
+        var by = new Vector2(line.Number(2), line.Number(3));
+        foreach (var part in _parts.Values) (part.X, part.Y, part.Joint) = (part.X + by.X, part.Y + by.Y, part.Joint + by);
     }
 
     Sketch Known(Line line, int place) => _parts.TryGetValue(line.Word(place), out var part) ? part
@@ -96,7 +111,7 @@ sealed class FigureReader
         while (at < line.Words.Length)
             switch (line.Words[at++])
             {
-                case "on": Known(line, at); part.Bearer = line.Word(at++); break;
+                case "on": (part.Bearer, part.Named) = (line.Word(at++), line); break;
                 case "joint": part.Joint = new(line.Number(at), line.Number(at + 1)); at += 2; break;
                 case "left": part.Half = Half.Left; break;
                 case "right": part.Half = Half.Right; break;
@@ -111,15 +126,17 @@ sealed class FigureReader
     {
         var part = _parts[name];
         _parts.Remove(name);
-        part.Layer = _parts[other].Layer;
+        part.Layer = _layer == "" ? _parts[other].Layer : _layer;
         _parts.Insert(_parts.IndexOf(other) + past, name, part);
     }
 
-    /// With a length it begins anew; without one it adds to the clip that is there.
+    /// With a length it begins anew, or like another; without one it adds to the clip that is there.
     void ReadClip(Line line)
     {
         _clip = line.Word(1);
-        if (line.Words.Length > 2) _clips[_clip] = new(line.Number(2), []);
+        if (line.Words is [_, _, "like", var other])
+            _clips[_clip] = _clips.TryGetValue(other, out var clip) ? new(clip.Length, [.. clip.Motions]) : throw line.Fault($"no clip `{other}`{Near.Hint(other, _clips.Keys)}");
+        else if (line.Words.Length > 2) _clips[_clip] = new(line.Number(2), []);
         else if (!_clips.ContainsKey(_clip)) throw line.Fault($"the new clip `{_clip}` needs a length");
     }
 
@@ -128,8 +145,15 @@ sealed class FigureReader
         foreach (var name in _gone) _parts.Remove(name);
         var names = _parts.Keys.ToList();
         var parts = _parts.Select(pair => ToPart(pair.Key, pair.Value)).ToArray();
-        for (var i = 0; i < parts.Length; i++) parts[i].Bearer = names.IndexOf(_parts[names[i]].Bearer);
+        foreach (var (i, sketch) in _parts.Values.Index()) parts[i].Bearer = BearerOf(sketch, names);
         return new(parts, BearersFirst(parts), [.. _clips.Select(pair => ToAnimation(pair.Key, pair.Value, parts))]);
+    }
+
+    int BearerOf(Sketch sketch, List<string> names)
+    {
+        var bearer = names.IndexOf(sketch.Bearer);
+        return bearer >= 0 || sketch.Named is null || _gone.Contains(sketch.Bearer) ? bearer
+            : throw sketch.Named.Fault($"no part `{sketch.Bearer}`{Near.Hint(sketch.Bearer, names)}");
     }
 
     Part ToPart(string name, Sketch sketch)

@@ -31,6 +31,8 @@ public sealed class Rig : Drawable, IAdvances
         }
     }
 
+    /// Shows the figure of that rig, as it stands there. Its animations are that rig's own.
+    public Rig? Leader { get; set; }
     /// Shows only the parts of one layer, so that things can be worn between a figure's front and back. Empty = all.
     public string Only { get; set; } = "";
     /// Played whenever it is shown anew and nothing else is, each figure from a moment of its own.
@@ -100,16 +102,19 @@ public sealed class Rig : Drawable, IAdvances
         else _worn[part] = picture ?? "";
     }
 
+    Rig Shown => Leader is { IsGone: false } leader ? leader : this;
+
     public override Bounds Bounds
     {
         get
         {
-            TakePose();
+            var rig = Shown;
+            rig.TakePose();
             Bounds? all = null;
-            for (var i = 0; i < _places.Length; i++)
+            for (var i = 0; i < rig._places.Length; i++)
             {
-                if (!IsShown(i) || PictureOf(i) is not { Length: > 0 } picture) continue;
-                var box = Pictures.Box(picture).Through(PlaceOf(i) * Node.WorldPose.Plane);
+                if (!IsShown(rig, i) || rig.PictureOf(i) is not { Length: > 0 } picture) continue;
+                var box = Pictures.Box(picture).Through(rig.PlaceOf(i));
                 all = all?.Join(box) ?? box;
             }
             return all ?? Bounds.Around(Node.Position.Flat(), Vector2.Zero);
@@ -118,13 +123,14 @@ public sealed class Rig : Drawable, IAdvances
 
     protected internal override void Draw(Brush brush)
     {
-        TakePose();
-        for (var i = 0; i < _places.Length; i++)
-            if (IsShown(i) && Pictures.Find(PictureOf(i)) is { } picture)
-                brush.Picture(picture, Shown(picture.Box, Figure.Parts[i].Half), PlaceOf(i) * Node.WorldPose.Plane, Tint.Fade(Tint.A * Math.Min(1, _poses[i].Alpha)));
+        var rig = Shown;
+        rig.TakePose();
+        for (var i = 0; i < rig._places.Length; i++)
+            if (IsShown(rig, i) && Pictures.Find(rig.PictureOf(i)) is { } picture)
+                brush.Picture(picture, Cut(picture.Box, rig.Figure.Parts[i].Half), rig.PlaceOf(i), Tint.Fade(Tint.A * Math.Min(1, rig._poses[i].Alpha)));
     }
 
-    static SKRect Shown(SKRect box, Half half) => half switch
+    static SKRect Cut(SKRect box, Half half) => half switch
     {
         Half.Left => box with { Right = Math.Min(0, box.Right) },
         Half.Right => box with { Left = Math.Max(0, box.Left) },
@@ -190,11 +196,11 @@ public sealed class Rig : Drawable, IAdvances
         return null;
     }
 
-    bool IsShown(int part) => _poses[part].Alpha > 0 && (Only == "" || Figure.Parts[part].Layer == Only);
+    bool IsShown(Rig rig, int part) => rig._poses[part].Alpha > 0 && (Only == "" || rig.Figure.Parts[part].Layer == Only);
 
     string PictureOf(int part) => _worn.GetValueOrDefault(part) ?? _poses[part].Picture ?? Figure.Parts[part].Picture;
 
-    Matrix3x2 PlaceOf(int part) => Figure.Parts[part].Place * _places[part];
+    Matrix3x2 PlaceOf(int part) => Figure.Parts[part].Place * _places[part] * Node.WorldPose.Plane;
 
     /// From the figure at rest to the figure as it is now, for each part.
     void TakePose()
