@@ -207,9 +207,10 @@ sealed class FigureReader
         var kind = MotionKind.All[line.Words[0]];
         var at = 2;
         var picture = kind.NeedsPicture ? State(part.Picture, kind.Lasts > 0 ? "closed" : line.Word(at++)) : null;
-        var amounts = new float[kind.Amounts];
-        for (var i = 0; i < amounts.Length; i++) amounts[i] = line.Number(at++);
-        var motion = new Motion(kind, index) { Side = part.Name.EndsWith("_r", StringComparison.Ordinal) ? -1 : 1, Amounts = amounts, Picture = picture, To = length, IsAlways = true };
+        var amounts = new List<float>();
+        while (amounts.Count < kind.Amounts || kind.Keyed > 0 && line.IsNumber(at)) amounts.Add(line.Number(at++));
+        if (kind.Keyed > 0 && (amounts.Count == 0 || amounts.Count % kind.Keyed != 0)) throw line.Fault($"`{kind.Name}` needs {kind.Keyed} numbers for each pose, the first one its time");
+        var motion = new Motion(kind, index) { Side = part.Name.EndsWith("_r", StringComparison.Ordinal) ? -1 : 1, Amounts = [.. amounts], Picture = picture, To = length, IsAlways = true };
         while (at < line.Words.Length)
             switch (line.Words[at++])
             {

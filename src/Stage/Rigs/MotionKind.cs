@@ -10,6 +10,8 @@ sealed record MotionKind(string Name, int Amounts, MotionKind.Change Apply)
     /// Seconds that one lasts when it happens at moments.
     public float Lasts { get; init; }
     public bool NeedsPicture { get; init; }
+    /// Numbers in a keyed pose, the first of them its time; as many poses as there are.
+    public int Keyed { get; init; }
 
     const float Pixel = 0.01f;
     /// Seconds in which a held motion comes and goes.
@@ -45,10 +47,28 @@ sealed record MotionKind(string Name, int Amounts, MotionKind.Change Apply)
             pose.Turn -= m.Side * m.Amount * Wave(2 * time / span) * (1 - time / span)) { Lasts = 0.5f },
         new("glance", 2, static (Motion m, float time, float span, ref PartPose pose) =>
             pose.Shift += new Vector2(m.Amount, -m.Amounts[1]) * Pixel * Held(m, time, span)) { Lasts = 1.1f },
+        // From one keyed pose to the next, where nothing above is enough.
+        new("move", 0, static (Motion m, float time, float _, ref PartPose pose) =>
+            pose.Shift += new Vector2(m.Side * Between(m, time, 1), -Between(m, time, 2)) * Pixel) { Keyed = 3 },
+        new("turn", 0, static (Motion m, float time, float _, ref PartPose pose) => pose.Turn -= m.Side * Between(m, time, 1)) { Keyed = 2 },
+        new("size", 0, static (Motion m, float time, float _, ref PartPose pose) =>
+            Grow(ref pose, Between(m, time, 1) - 100, Between(m, time, 2) - 100, 1)) { Keyed = 3 },
     }.ToDictionary(kind => kind.Name);
 
     static float Wave(float turns) => MathF.Sin(turns * MathF.Tau);
     static float Swell(float turns) => (1 - MathF.Cos(turns * MathF.Tau)) / 2;
+
+    static float Between(Motion motion, float time, int number)
+    {
+        var (keys, step) = (motion.Amounts, motion.Kind.Keyed);
+        var next = 0;
+        while (next < keys.Length && keys[next] <= time) next += step;
+        if (next == 0) return keys[number];
+        var before = next - step;
+        if (next == keys.Length) return keys[before + number];
+        var way = (time - keys[before]) / (keys[next] - keys[before]);
+        return float.Lerp(keys[before + number], keys[next + number], way * way * (3 - 2 * way));
+    }
 
     static float Held(Motion motion, float time, float span)
     {
