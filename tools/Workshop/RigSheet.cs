@@ -12,8 +12,8 @@ public static class RigSheet
     {
         Theatre.Open(new(Assets.ShippedFolder, Path.GetTempPath()));
         new Node("camera").Add<Camera>();
-        var ground = new Node("ground") { LocalPosition = new(0, 0, 10) }.Add<Ground>();
-        ground.Order = -1;
+        var ground = new Node("ground").Add<Patch>();
+        (ground.Size, ground.Tint, ground.Order) = (new(1920, 1080), new(0.87f, 0.9f, 0.82f), -1);
         var cells = Cells(address, animation).ToList();
         var columns = (int)Math.Ceiling(Math.Sqrt(cells.Count * 16 / 9.0));
         var rows = (cells.Count + columns - 1) / columns;
@@ -60,11 +60,5 @@ public static class RigSheet
         if (name != "" && rig.Play(name, blend: 0) is { } play) play.Time = wanted.Moment * play.Length;
         var label = new Node("label") { Position = new(cell.Centre.X, cell.Min.Y + 0.15f, 0) }.Add<Text>();
         (label.Words, label.Size) = ($"{rig.Node.Name} {name}", 18);
-    }
-
-    sealed class Ground : Drawable
-    {
-        public override Bounds Bounds => Bounds.Around(default, new(30, 20));
-        protected override void Draw(Brush brush) => brush.Box(Bounds, Matrix3x2.Identity, new(0.87f, 0.9f, 0.83f));
     }
 }

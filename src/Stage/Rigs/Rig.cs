@@ -31,9 +31,7 @@ public sealed class Rig : Drawable, IAdvances
         }
     }
 
-    /// Shows the figure of that rig, as it stands there. Its animations are that rig's own.
-    public Rig? Leader { get; set; }
-    /// Shows only the parts of one layer, so that things can be worn between a figure's front and back. Empty = all.
+    /// Shows only the parts of one layer, and a RigLayer shows another, so that things can be worn between. Empty = all.
     public string Only { get; set; } = "";
     /// Played whenever it is shown anew and nothing else is, each figure from a moment of its own.
     public string First { get; set; } = "";
@@ -102,32 +100,29 @@ public sealed class Rig : Drawable, IAdvances
         else _worn[part] = picture ?? "";
     }
 
-    Rig Shown => Leader is { IsGone: false } leader ? leader : this;
+    public override Bounds Bounds => BoundsOf(Only);
 
-    public override Bounds Bounds
+    protected internal override void Draw(Brush brush) => Draw(brush, Only, Tint);
+
+    internal Bounds BoundsOf(string layer)
     {
-        get
+        TakePose();
+        Bounds? all = null;
+        for (var i = 0; i < _places.Length; i++)
         {
-            var rig = Shown;
-            rig.TakePose();
-            Bounds? all = null;
-            for (var i = 0; i < rig._places.Length; i++)
-            {
-                if (!IsShown(rig, i) || rig.PictureOf(i) is not { Length: > 0 } picture) continue;
-                var box = Pictures.Box(picture).Through(rig.PlaceOf(i));
-                all = all?.Join(box) ?? box;
-            }
-            return all ?? Bounds.Around(Node.Position.Flat(), Vector2.Zero);
+            if (!IsShown(i, layer) || PictureOf(i) is not { Length: > 0 } picture) continue;
+            var box = Pictures.Box(picture).Through(PlaceOf(i));
+            all = all?.Join(box) ?? box;
         }
+        return all ?? Bounds.Around(Node.Position.Flat(), Vector2.Zero);
     }
 
-    protected internal override void Draw(Brush brush)
+    internal void Draw(Brush brush, string layer, Color tint)
     {
-        var rig = Shown;
-        rig.TakePose();
-        for (var i = 0; i < rig._places.Length; i++)
-            if (IsShown(rig, i) && Pictures.Find(rig.PictureOf(i)) is { } picture)
-                brush.Picture(picture, Cut(picture.Box, rig.Figure.Parts[i].Half), rig.PlaceOf(i), Tint.Fade(Tint.A * Math.Min(1, rig._poses[i].Alpha)));
+        TakePose();
+        for (var i = 0; i < _places.Length; i++)
+            if (IsShown(i, layer) && Pictures.Find(PictureOf(i)) is { } picture)
+                brush.Picture(picture, Cut(picture.Box, Figure.Parts[i].Half), PlaceOf(i), tint.Fade(tint.A * Math.Min(1, _poses[i].Alpha)));
     }
 
     static SKRect Cut(SKRect box, Half half) => half switch
@@ -196,7 +191,7 @@ public sealed class Rig : Drawable, IAdvances
         return null;
     }
 
-    bool IsShown(Rig rig, int part) => rig._poses[part].Alpha > 0 && (Only == "" || rig.Figure.Parts[part].Layer == Only);
+    bool IsShown(int part, string layer) => _poses[part].Alpha > 0 && (layer == "" || Figure.Parts[part].Layer == layer);
 
     string PictureOf(int part) => _worn.GetValueOrDefault(part) ?? _poses[part].Picture ?? Figure.Parts[part].Picture;
 

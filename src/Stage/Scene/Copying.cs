@@ -22,7 +22,7 @@ public static class Copying
 
     /// How an object looks at this moment and nothing else of it: it does nothing, and no hook ever runs.
     public static Node Likeness(this Node original, Node? parent = null) =>
-        Build(original, parent, static component => component is Sprite or Line or Text or Rig or Mask or Clip or SortGroup, isLikeness: true);
+        Build(original, parent, static component => component is Sprite or Line or Text or Rig or RigLayer or Mask or Clip or SortGroup, isLikeness: true);
 
     static Node Build(Node original, Node? parent, Predicate<Component> wanted, bool isLikeness = false)
     {
