@@ -175,4 +175,17 @@ public sealed class RigTests : IDisposable
         Theatre.Step();
         Assert.Equal(fault, Assert.Single(_faults));
     }
+
+    [Fact]
+    public void A_running_rig_allocates_nothing()
+    {
+        var rig = Doll();
+        rig.Completed = null;
+        rig.Follower("hand");
+        rig.Play("idle", loop: true);
+        Theatre.Play(1);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 60; i++) Theatre.Step();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
 }

@@ -20,6 +20,7 @@ public sealed class Check
         Theatre.Open(new(Assets.ShippedFolder, data));
         Assets.IsThorough = true;
         CheckPictures();
+        CheckRigs();
         CheckTables();
         CheckTemplates();
         CheckThings();
@@ -57,6 +58,14 @@ public sealed class Check
         var pictures = Assets.Addresses("art", ".svg").Select(address => address["art/".Length..]).ToList();
         Count("pictures", pictures.Count);
         Parallel.ForEach(pictures, picture => Pictures.Box(picture));
+    }
+
+    /// Those in the base folder are no whole figures.
+    void CheckRigs()
+    {
+        var rigs = Assets.Addresses("rigs", ".rig").Where(address => !address.StartsWith("rigs/base/", StringComparison.Ordinal)).ToList();
+        Count("rigs", rigs.Count);
+        foreach (var address in rigs) _ = new Rig { File = address }.Names;
     }
 
     void CheckTables()

@@ -108,6 +108,7 @@ public static class Assets
         _kept.Clear();
         _failed.Clear();
         Template.Forget();
+        Figure.Forget();
     }
 
     static T? Load<T>(string address, Func<object> read) where T : class

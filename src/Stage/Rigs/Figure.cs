@@ -36,6 +36,14 @@ sealed record Figure(Part[] Parts, int[] BearersFirst, Animation[] Animations)
 
     static Figure() => Theatre.Opening += Forget;
 
+    /// -1 = no such part.
+    public int IndexOf(string part)
+    {
+        var index = Parts.Length - 1;
+        while (index >= 0 && Parts[index].Name != part) index--;
+        return index;
+    }
+
     internal static void Forget() => _known.Clear();
 
     /// An empty figure, logged once, when the file is missing or wrong.

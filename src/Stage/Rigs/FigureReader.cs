@@ -9,8 +9,9 @@ sealed class FigureReader
     sealed class Sketch
     {
         public string Layer = "", Picture = "", Bearer = "";
-        /// Where the bearer is named; it may come later.
-        public Line? Named;
+        /// Where picture and bearer are named; the bearer may come later.
+        public required Line Pictured;
+        public Line? Borne;
         public float X, Y, Scale = 1, Turn;
         public Vector2? Joint;
         public Half Half;
@@ -77,7 +78,7 @@ sealed class FigureReader
             case "folder": _folder = line.Word(1); break;
             case "layer": _layer = line.Word(1); break;
             case "part": ReadPart(line); break;
-            case "picture": Known(line, 1).Picture = line.Word(2); break;
+            case "picture": (Known(line, 1).Picture, Known(line, 1).Pictured) = (line.Word(2), line); break;
             case "maybe": _gone.UnionWith(line.Words.Skip(1)); break;
             case "gone": Known(line, 1); _gone.Add(line.Word(1)); break;
             case "clip": ReadClip(line); break;
@@ -103,15 +104,15 @@ sealed class FigureReader
     {
         var name = line.Word(1);
         _gone.Remove(name);
-        if (!_parts.TryGetValue(name, out var part)) _parts[name] = part = new() { Layer = _layer };
-        (part.Picture, part.X, part.Y) = (line.Word(2), line.Number(3), line.Number(4));
+        if (!_parts.TryGetValue(name, out var part)) _parts[name] = part = new() { Layer = _layer, Pictured = line };
+        (part.Pictured, part.Picture, part.X, part.Y) = (line, line.Word(2), line.Number(3), line.Number(4));
         var at = 5;
         part.Scale = line.IsNumber(at) ? line.Number(at++) : 1;
         part.Turn = line.IsNumber(at) ? line.Number(at++) : 0;
         while (at < line.Words.Length)
             switch (line.Words[at++])
             {
-                case "on": (part.Bearer, part.Named) = (line.Word(at++), line); break;
+                case "on": (part.Bearer, part.Borne) = (line.Word(at++), line); break;
                 case "joint": part.Joint = new(line.Number(at), line.Number(at + 1)); at += 2; break;
                 case "left": part.Half = Half.Left; break;
                 case "right": part.Half = Half.Right; break;
@@ -152,8 +153,8 @@ sealed class FigureReader
     int BearerOf(Sketch sketch, List<string> names)
     {
         var bearer = names.IndexOf(sketch.Bearer);
-        return bearer >= 0 || sketch.Named is null || _gone.Contains(sketch.Bearer) ? bearer
-            : throw sketch.Named.Fault($"no part `{sketch.Bearer}`{Near.Hint(sketch.Bearer, names)}");
+        return bearer >= 0 || sketch.Borne is null || _gone.Contains(sketch.Bearer) ? bearer
+            : throw sketch.Borne.Fault($"no part `{sketch.Bearer}`{Near.Hint(sketch.Bearer, names)}");
     }
 
     Part ToPart(string name, Sketch sketch)
@@ -163,7 +164,7 @@ sealed class FigureReader
         {
             Name = name,
             Layer = sketch.Layer,
-            Picture = Address(sketch.Picture),
+            Picture = Checked(Address(sketch.Picture), sketch.Pictured),
             Half = sketch.Half,
             IsHidden = sketch.IsHidden,
             Place = Matrix3x2.CreateScale(sketch.Scale) * Matrix3x2.CreateRotation(float.DegreesToRadians(-sketch.Turn)) * Matrix3x2.CreateTranslation(at),
@@ -173,6 +174,9 @@ sealed class FigureReader
     }
 
     string Address(string picture) => picture == "-" ? "" : picture.Contains('/') || _folder == "" ? picture : $"{_folder}/{picture}";
+
+    static string Checked(string picture, Line line) => !Assets.IsThorough || picture == "" || Pictures.Exists(picture) ? picture
+        : throw line.Fault(AssetNames.Fault(AssetKind.Picture, picture));
 
     static int[] BearersFirst(Part[] parts)
     {
@@ -206,7 +210,7 @@ sealed class FigureReader
     {
         var kind = MotionKind.All[line.Words[0]];
         var at = 2;
-        var picture = kind.NeedsPicture ? State(part.Picture, kind.Lasts > 0 ? "closed" : line.Word(at++)) : null;
+        var picture = kind.NeedsPicture ? Checked(State(part.Picture, kind.Lasts > 0 ? "closed" : line.Word(at++)), line) : null;
         var amounts = new List<float>();
         while (amounts.Count < kind.Amounts || kind.Keyed > 0 && line.IsNumber(at)) amounts.Add(line.Number(at++));
         if (kind.Keyed > 0 && (amounts.Count == 0 || amounts.Count % kind.Keyed != 0)) throw line.Fault($"`{kind.Name}` needs {kind.Keyed} numbers for each pose, the first one its time");

@@ -185,7 +185,7 @@ public sealed class Rig : Drawable, IAdvances
 
     int? IndexOf(string part)
     {
-        var index = Array.FindIndex(Figure.Parts, known => known.Name == part);
+        var index = Figure.IndexOf(part);
         if (index >= 0) return index;
         Log.Error($"no part `{part}` in {_file}{Near.Hint(part, Figure.Parts.Select(known => known.Name))}", Node?.Path ?? "");
         return null;
@@ -221,7 +221,7 @@ public sealed class Rig : Drawable, IAdvances
     /// Where a bone's joint lies and how it is turned, in the world.
     internal Matrix3x2? BonePlane(string bone)
     {
-        if (Array.FindIndex(Figure.Parts, known => known.Name == bone) is not (>= 0 and var index)) return null;
+        if (Figure.IndexOf(bone) is not (>= 0 and var index)) return null;
         TakePose();
         var part = Figure.Parts[index];
         return Matrix3x2.CreateRotation(float.DegreesToRadians(part.Turn)) * Matrix3x2.CreateTranslation(part.Joint) * _places[index] * Node.WorldPose.Plane;
