@@ -20,9 +20,9 @@ public static class Copying
         return copy;
     }
 
-    /// How an object looks at this moment and nothing else of it: it does nothing, and no hook ever runs.
+    /// How an object looks at this moment and how large it is, and nothing else of it: it does nothing, cannot be touched, and no hook ever runs.
     public static Node Likeness(this Node original, Node? parent = null) =>
-        Build(original, parent, static component => component is Sprite or Line or Text or Rig or RigLayer or Mask or Clip or SortGroup, isLikeness: true);
+        Build(original, parent, static component => component is Sprite or Line or Text or Rig or RigLayer or Mask or Clip or SortGroup or Collider, isLikeness: true);
 
     static Node Build(Node original, Node? parent, Predicate<Component> wanted, bool isLikeness = false)
     {
@@ -33,6 +33,7 @@ public static class Copying
         {
             CopyFields(from, to, copies);
             if (isLikeness && from is Rig rig) ((Rig)to).Mimic(rig);
+            if (isLikeness && to is Collider) to.IsOn = false;
         }
         copy.SetParent(parent, keepWorldPose: false);
         return copy;
