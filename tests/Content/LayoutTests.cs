@@ -40,6 +40,32 @@ public sealed class LayoutTests : IDisposable
         File.WriteAllText(path, text);
     }
 
+    /// Cleans nothing up, and forgets where it stood.
+    public sealed class Litterer : BasicEntity
+    {
+        public override void InitAll() => _ = new Node("litter");
+        public override void Init_DoneData() => endlocalPos = new(Node.Number, 0, 0);
+    }
+
+    [Fact]
+    public void The_check_names_each_fault_and_what_is_still_to_be_made()
+    {
+        Write("templates/cup.xml", "<Node>\n<Litterer/>\n<Sprite picture='things/cap'/>\n</Node>");
+        Write("art/things/cup.svg", "<svg viewBox='0 0 9 9'>\n<papier/></svg>");
+        File.Delete(Path.Combine(_assets, "templates/shelf.xml"));
+        var output = new StringWriter();
+        var console = Console.Out;
+        Console.SetOut(output);
+        try { Assert.Equal(1, Check.Run(_assets)); }
+        finally { Console.SetOut(console); }
+        var lines = output.ToString().Split('\n');
+        foreach (var expected in new[]
+        {
+            "art/things/cup.svg:2: ", "templates/cup.xml:3: no picture `things/cap`; did you mean `things/cup`?",
+            "templates/cup: {\"$t\":\"BasicSaveData\"", "templates/cup: leaves behind litter", "still to be made: 7003", "1 pictures, 3 rows, 2 templates, 1 things, 0 rooms, 1 still to be made, 5 faults",
+        }) Assert.Contains(lines, line => line.StartsWith(expected, StringComparison.Ordinal));
+    }
+
     [Fact]
     public void A_layout_becomes_what_the_first_visit_finds()
     {

@@ -11,13 +11,13 @@ public sealed class Check
     readonly List<string> _toMake = [];
 
     /// Prints the faults and how much there is of each kind; 1 when there is a fault, else 0.
-    public static int Run() => new Check().RunAll();
+    public static int Run(string? assets = null) => new Check().RunAll(assets ?? Assets.ShippedFolder);
 
-    int RunAll()
+    int RunAll(string assets)
     {
         var data = Directory.CreateTempSubdirectory("mossmere-check").FullName;
         Log.Written += Note;
-        Theatre.Open(new(Assets.ShippedFolder, data));
+        Theatre.Open(new(assets, data));
         Assets.IsThorough = true;
         CheckPictures();
         CheckRigs();
@@ -77,7 +77,7 @@ public sealed class Check
 
     /// To a template, a file or a folder of pictures.
     static bool Leads(string address) =>
-        Assets.Exists(address + ".xml") || Assets.Exists(address) || Directory.Exists(Path.Combine(Assets.ShippedFolder, "art", address));
+        Assets.Exists(address + ".xml") || Assets.Exists(address) || Assets.Addresses($"art/{address}", ".svg").Any();
 
     void CheckTemplates()
     {
