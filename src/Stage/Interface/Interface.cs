@@ -2,17 +2,101 @@ using System.Numerics;
 
 namespace Mossmere.Stage;
 
-/// Carries fingers to the interface's elements, before any per-frame hook.
+/// Carries fingers to touch areas, before any per-frame hook.
 public static class Interface
 {
+    /// Pixels a finger may tremble and still click.
+    const float Tremble = 12;
+
+    sealed record Press(Pointer Pointer, TouchArea Area, ScrollView? Scroll)
+    {
+        public bool Scrolls { get; set; }
+    }
+
+    static readonly List<Press> _pressed = [];
+
+    static Interface() => Theatre.Closing += () =>
+    {
+        _pressed.Clear();
+        TakesTouch = true;
+    };
+
     /// Off = no element is touched or found.
     public static bool TakesTouch { get; set; } = true;
 
-    /// Every touchable element at a screen point, front first, fully transparent ones too, nothing that is clipped away.
-    public static List<Node> At(Vector2 screen) => throw new NotImplementedException();
+    /// Every touchable element of a canvas at a screen point, front first, fully transparent ones too, nothing that is clipped away.
+    public static List<Node> At(Vector2 screen) =>
+        [.. AreasAt(screen).Where(area => area.Node.GetAbove<Canvas>() is not null).Select(area => area.Node).Distinct()];
 
-    /// Passes a pointer event on to another element.
-    public static void Send(Node element, Func<TouchArea, Action<Pointer>?> what, Pointer pointer) => throw new NotImplementedException();
+    /// Passes a pointer event on to another element: Send(element, area => area.Click, pointer).
+    public static void Send(Node element, Func<TouchArea, Action<Pointer>?> what, Pointer pointer)
+    {
+        foreach (var area in element.GetAll<TouchArea>()) what(area).Raise(pointer);
+    }
 
-    internal static void TakeFrame() { }
+    static List<TouchArea> AreasAt(Vector2 screen)
+    {
+        var found = new List<TouchArea>();
+        if (!TakesTouch) return found;
+        foreach (var area in TouchArea.Active)
+        {
+            if (CameraOf(area.Node) is not { } camera) continue;
+            var world = camera.ScreenToWorld(screen);
+            if (!area.Holds(world) || IsOff(area.Node) || !Clip.Shows(area.Node, world)) continue;
+            var place = found.Count;
+            while (place > 0 && DrawOrder.Compare(area.Node, found[place - 1].Node) > 0) place--;
+            found.Insert(place, area);
+        }
+        return found;
+    }
+
+    static bool IsOff(Node node) => node.GetAbove<Canvas>() is { IsOn: false };
+
+    static Camera? CameraOf(Node node)
+    {
+        for (var i = Camera.All.Count - 1; i >= 0; i--)
+            if (Camera.All[i].Lens is null && Camera.All[i].Shows(node.Layer)) return Camera.All[i];
+        return null;
+    }
+
+    internal static void TakeFrame()
+    {
+        for (var i = 0; i < Fingers.All.Count; i++)
+        {
+            var finger = Fingers.All[i];
+            if (finger.Phase == FingerPhase.Began) Begin(finger);
+            else if (_pressed.Find(press => press.Pointer.Finger == finger.Id) is { } press) Follow(press, finger);
+        }
+    }
+
+    static void Begin(Finger finger)
+    {
+        if (AreasAt(finger.Point) is not [var area, ..]) return;
+        var pointer = new Pointer { Finger = finger.Id, Point = finger.Point, PressPoint = finger.Point, Camera = CameraOf(area.Node)! };
+        var press = new Press(pointer, area, area.Node.GetAbove<ScrollView>());
+        _pressed.Add(press);
+        press.Scroll?.Hold();
+        area.Down.Raise(pointer);
+    }
+
+    static void Follow(Press press, Finger finger)
+    {
+        var (pointer, area) = (press.Pointer, press.Area);
+        var way = finger.Point - pointer.Point;
+        pointer.Point = finger.Point;
+        pointer.IsDrag |= Vector2.Distance(pointer.Point, pointer.PressPoint) > Tremble;
+        if (pointer.IsDrag && finger.Phase != FingerPhase.Still)
+        {
+            press.Scrolls |= area.Drag is null && press.Scroll is { IsActive: true } scroll && scroll.Follows(pointer.Point - pointer.PressPoint);
+            if (press.Scrolls) press.Scroll!.Pull(way);
+            else if (area.IsActive) area.Drag.Raise(pointer);
+        }
+        if (finger.IsDown) return;
+        _pressed.Remove(press);
+        press.Scroll?.LetGo();
+        if (area.IsGone) return;
+        if (pointer.IsDrag && !press.Scrolls) area.DragEnd.Raise(pointer);
+        area.Up.Raise(pointer);
+        if (finger.Phase == FingerPhase.Ended && TakesTouch && !press.Scrolls && area.IsActive && AreasAt(finger.Point).Contains(area)) area.Click.Raise(pointer);
+    }
 }

@@ -2,26 +2,31 @@ using System.Numerics;
 
 namespace Mossmere.Stage;
 
-/// What a finger did to an element of the interface.
+/// What a finger does to an element.
 public sealed class Pointer
 {
-    public int Finger { get; internal set; }
+    public required int Finger { get; init; }
     /// Logical screen pixels.
     public Vector2 Point { get; internal set; }
-    public Vector2 PressPoint { get; internal set; }
-    public Camera? Camera { get; internal set; }
+    public required Vector2 PressPoint { get; init; }
+    public required Camera Camera { get; init; }
+    /// The finger left the press point by more than a tremble.
+    public bool IsDrag { get; internal set; }
 }
 
-/// An element that takes fingers, in its Frame's rectangle or its picture's box, however transparent it is.
+/// An element that takes fingers, in its Frame's rectangle, its collider or its picture's box, however transparent it is.
+/// The press goes to the frontmost; drag and release go to what was pressed, wherever the finger is by then.
 public class TouchArea : Component
 {
-    public Action<Pointer>? Down, Drag, DragEnd, Up, Click;
-}
+    internal static readonly List<TouchArea> Active = [];
 
-/// Can be clicked while Clickable; shrinks a little while pressed.
-public sealed class Button : TouchArea
-{
-    public bool Clickable { get; set; } = true;
-    /// Called with every click that counts.
-    public Action? Clicked;
+    public Action<Pointer>? Down, Drag, DragEnd, Up, Click;
+
+    internal bool Holds(Vector2 world) =>
+        Node.Get<Frame>() is { } frame ? frame.Local.Contains(Node.ToLocal(world.At(0)).Flat()) && frame.Bounds.Contains(world)
+        : Node.Get<Collider>() is { } collider ? collider.IsOn && collider.Contains(world)
+        : Node.Get<Drawable>()?.Bounds.Contains(world) ?? false;
+
+    protected internal override void OnEnabled() => Active.Add(this);
+    protected internal override void OnDisabled() => Active.Remove(this);
 }

@@ -30,6 +30,7 @@ public static class Theatre
         Clock.Advance();
         RunHandedOver();
         Fingers.TakeFrame();
+        Interface.TakeFrame();
         Scene.RunFirstFrames();
         Scene.RunFrames();
         Routines.RunFrame();

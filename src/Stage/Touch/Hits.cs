@@ -7,11 +7,38 @@ public readonly record struct Hit(Collider Collider, Vector2 Point, float Distan
     public Node Node => Collider.Node;
 }
 
-/// Asks what lies where, as the scene is at the call. Nothing hides anything; equal distances come front first.
+/// Asks what lies where, as the scene is at the call. Nothing hides anything; equal distances come front first, and what is clipped away is not there.
 public static class Hits
 {
     /// All colliders at a point, front first.
-    public static List<Hit> At(Vector2 world) => throw new NotImplementedException();
-    /// All colliders along a ray, nearest first; one that holds the origin is hit at distance 0.
-    public static List<Hit> Along(Vector2 origin, Vector2 direction, float length = float.PositiveInfinity) => throw new NotImplementedException();
+    public static List<Hit> At(Vector2 world)
+    {
+        var hits = new List<Hit>();
+        foreach (var collider in Collider.Active)
+            if (collider.Contains(world)) Add(hits, new(collider, world, 0));
+        return hits;
+    }
+
+    /// All colliders along a ray, nearest first; one that holds the origin is hit at distance 0. Without a direction it asks for the point.
+    public static List<Hit> Along(Vector2 origin, Vector2 direction, float length = float.PositiveInfinity)
+    {
+        if (direction == default) return At(origin);
+        direction = Vector2.Normalize(direction);
+        var hits = new List<Hit>();
+        foreach (var collider in Collider.Active)
+            if (collider.DistanceAlong(origin, direction) is { } distance && distance <= length)
+                Add(hits, new(collider, origin + distance * direction, distance));
+        return hits;
+    }
+
+    static void Add(List<Hit> hits, Hit hit)
+    {
+        if (!Clip.Shows(hit.Node, hit.Point)) return;
+        var place = hits.Count;
+        while (place > 0 && Comes(hit, hits[place - 1])) place--;
+        hits.Insert(place, hit);
+    }
+
+    static bool Comes(Hit hit, Hit before) =>
+        hit.Distance < before.Distance || hit.Distance == before.Distance && DrawOrder.Compare(hit.Node, before.Node) > 0;
 }
