@@ -1,0 +1,31 @@
+namespace Mossmere.Desktop;
+
+/// Two copies of the game on one data folder would write over each other, so the second closes at once.
+sealed class OneCopy(FileStream? held) : IDisposable
+{
+    public static OneCopy? In(string dataFolder)
+    {
+        try
+        {
+            Directory.CreateDirectory(dataFolder);
+            return new(new FileStream(Path.Combine(dataFolder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+        }
+        catch (UnauthorizedAccessException) { return new(null); }
+        catch (IOException) { return IsWritable(dataFolder) ? null : new(null); }
+    }
+
+    /// On a read-only folder nothing can be written over.
+    static bool IsWritable(string folder)
+    {
+        try
+        {
+            var probe = Path.Combine(folder, Path.GetRandomFileName());
+            File.WriteAllBytes(probe, []);
+            File.Delete(probe);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return false; }
+    }
+
+    public void Dispose() => held?.Dispose();
+}

@@ -1,0 +1,123 @@
+using System.Runtime.InteropServices;
+using Mossmere.Stage;
+using SDL;
+using static SDL.SDL3;
+
+namespace Mossmere.Desktop;
+
+/// The window: it draws what is on the stage and tells the stage what the child does, until it is closed.
+sealed unsafe class Window : IDisposable
+{
+    readonly SDL_Window* _window;
+    readonly IScreen _screen;
+    readonly Hands _hands = new();
+    readonly Pace _pace = new();
+    volatile bool _isOpen = true;
+    bool _isSeen = true;
+
+    Window(SDL_Window* window, IScreen screen)
+    {
+        _window = window;
+        _screen = screen;
+    }
+
+    /// None when there is no screen at all.
+    public static Window? Open(bool inWindow)
+    {
+        // One tap would count twice if each device also played the other.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetAppMetadata("Mossmere", null, null);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Fail("no screen");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (inWindow ? 0 : SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        var window = SDL_CreateWindow("Mossmere", 1280, 720, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window != null && GlScreen.Open(window) is { } card) return new(window, card);
+        Log.Warn($"no OpenGL, drawing with the processor: {SDL_GetError()}");
+        if (window != null) SDL_DestroyWindow(window);
+        window = SDL_CreateWindow("Mossmere", 1280, 720, flags);
+        if (window == null) return Fail("no window");
+        return PlainScreen.Open(window) is { } plain ? new(window, plain) : Fail("no way to draw");
+    }
+
+    static Window? Fail(string what)
+    {
+        Log.Error($"{what}: {SDL_GetError()}");
+        Console.Error.WriteLine($"Mossmere cannot start: {what} ({SDL_GetError()})");
+        return null;
+    }
+
+    /// Runs the game until the window is closed or the system asks for an end.
+    public void Show(Loudspeaker? loudspeaker)
+    {
+        using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        while (_isOpen)
+        {
+            TakeEvents(loudspeaker);
+            var steps = _pace.StepsDue();
+            if (!_isSeen) continue;
+            for (; steps > 0; steps--) Theatre.Step(steps == 1 ? Draw : null);
+        }
+    }
+
+    void Close(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        _isOpen = false;
+    }
+
+    void Draw()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        if (width > 0 && height > 0) _screen.Draw(width, height, Painter.Draw);
+    }
+
+    void TakeEvents(Loudspeaker? loudspeaker)
+    {
+        int width, height;
+        SDL_GetWindowSize(_window, &width, &height);
+        _hands.WindowSize = new(width, height);
+        SDL_Event told;
+        if (!SDL_WaitEventTimeout(&told, _isSeen ? _pace.Rest : 200)) return;
+        do Take(told, loudspeaker);
+        while (SDL_PollEvent(&told));
+    }
+
+    void Take(in SDL_Event told, Loudspeaker? loudspeaker)
+    {
+        switch (told.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                _isOpen = false;
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when told.key.key == SDL_Keycode.SDLK_ESCAPE && !told.key.repeat:
+                Fingers.PressBack();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                _hands.LetGo();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
+                _isSeen = false;
+                loudspeaker?.Pause();
+                SDL_EnableScreenSaver();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when !_isSeen:
+                _isSeen = true;
+                loudspeaker?.Resume();
+                SDL_DisableScreenSaver();
+                break;
+            default:
+                _hands.Take(told);
+                break;
+        }
+    }
+
+    public void Dispose()
+    {
+        _screen.Dispose();
+        SDL_DestroyWindow(_window);
+        SDL_Quit();
+    }
+}
