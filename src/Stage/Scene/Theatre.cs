@@ -20,6 +20,7 @@ public static class Theatre
         if (IsOpen) Close();
         Settings = settings;
         Clock.Reset();
+        Sounds.Open(settings.AssetFolder);
         IsOpen = true;
         Opening.Raise();
     }
@@ -36,6 +37,7 @@ public static class Theatre
         Routines.RunFrame();
         Tweens.RunFrame();
         Rigs.RunFrame();
+        Sounds.RunFrame();
         Scene.RunLates();
         draw.Raise();
         Routines.RunEndOfFrame();
@@ -62,6 +64,7 @@ public static class Theatre
         Scene.Clear();
         Routines.Clear();
         Tweens.Clear();
+        Sounds.Clear();
         Closing.Raise();
         lock (_handedOver) _handedOver.Clear();
         IsOpen = false;

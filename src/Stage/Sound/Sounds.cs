@@ -17,27 +17,116 @@ public sealed record SoundWish
     public Action? Ended { get; init; }
 }
 
-/// Plays sounds by address: "sounds/effects/click1", "sounds/voice/c_Home", "sounds/music/home". Timed by the clock, so everything runs the same without a loudspeaker.
+/// Plays sounds by address: "effects/click1", "voice/c_Home", "music/home_bg". Timed by the clock, so everything runs the same without a loudspeaker.
 public static class Sounds
 {
-    public static bool Exists(string address) => throw new NotImplementedException();
+    static readonly List<PlayingSound> _playing = [];
+    static readonly Fader[] _kinds = [new(1), new(1), new(1)];
+    static Task<SoundLibrary> _library = Task.FromResult(new SoundLibrary());
+    static int _lastId;
+
+    static SoundLibrary Library => _library.Result;
 
     /// An id unique in the run, or -1 when there is no such sound: then no callback ever comes.
-    public static int Play(string address, SoundWish? wish = null) => throw new NotImplementedException();
-    public static void Stop(int id, float fade = 0) => throw new NotImplementedException();
-    public static void StopAll(SoundKind kind) => throw new NotImplementedException();
-    public static bool IsPlaying(int id) => throw new NotImplementedException();
-    public static float Length(string address) => throw new NotImplementedException();
-    public static void SetVolume(int id, float volume, float fade = 0) => throw new NotImplementedException();
-    public static float KindVolume(SoundKind kind) => throw new NotImplementedException();
-    public static void SetKindVolume(SoundKind kind, float volume, float fade = 0) => throw new NotImplementedException();
+    public static int Play(string address, SoundWish? wish = null)
+    {
+        if (Library.Want(address) is not { } source)
+        {
+            Log.Warn($"There is no sound `{address}`{Near.Hint(address, Library.Sources.Keys)}");
+            return -1;
+        }
+        var sound = new PlayingSound(++_lastId, source, wish ?? new());
+        _playing.Add(sound);
+        Advance(sound);
+        return sound.Id;
+    }
+
+    /// With a fade it is still playing until that is over.
+    public static void Stop(int id, float fade = 0)
+    {
+        if (Find(id) is not { } sound) return;
+        if (fade > 0) sound.FadeAway(fade);
+        else sound.End(completed: false);
+    }
+
+    public static void StopAll(SoundKind kind)
+    {
+        foreach (var sound in _playing.ToArray())
+            if (sound.Kind == kind) sound.End(completed: false);
+    }
+
+    public static bool IsPlaying(int id) => Find(id) is not null;
+
+    /// In seconds; 0 when there is no such sound. What has not been made yet is made now.
+    public static float Length(string address) => Library.Want(address)?.Get().Seconds ?? 0;
+
+    public static bool Exists(string address) => Library.Sources.ContainsKey(address);
+
+    public static void SetVolume(int id, float volume, float fade = 0) => Find(id)?.SetVolume(volume, fade);
+
+    /// From now on a loop plays at the same place as another one that began earlier.
+    public static void FallIn(int id, int with)
+    {
+        if (Find(id) is { } sound && Find(with) is { } leader) sound.Track.FallInWith(leader.Track);
+    }
+
+    public static float KindVolume(SoundKind kind) => _kinds[(int)kind].Level;
+    public static void SetKindVolume(SoundKind kind, float volume, float fade = 0) => _kinds[(int)kind].GoTo(volume, fade);
     public static bool Muted { get; set; }
+
     /// Renders ahead, beside the thread.
-    public static void Prepare(IEnumerable<string> addresses) => throw new NotImplementedException();
+    public static void Prepare(IEnumerable<string> addresses)
+    {
+        SoundSource[] wanted = [.. addresses.Select(Library.Want).OfType<SoundSource>()];
+        Task.Run(() => { foreach (var source in wanted) source.Get(); });
+    }
+
     /// The ears; sideways distance to it counts.
     public static Node? Listener { get; set; }
 
     /// The loudspeaker pulls: fills stereo samples at Rate, from its own thread.
     public const int Rate = 48000;
-    public static void Mix(Span<float> stereo) => throw new NotImplementedException();
+    public static void Mix(Span<float> stereo) => Mixer.Mix(stereo);
+
+    /// For makers: what is wrong with the recipes, scores and clips, with the place to mend it.
+    public static List<ContentFault> Check()
+    {
+        var faults = new List<ContentFault>(Library.Faults);
+        Parallel.ForEach(Library.Sources.Values, source =>
+        {
+            if (source.Check() is { } fault) lock (faults) faults.Add(fault);
+        });
+        return faults;
+    }
+
+    /// For makers: how a sound measures.
+    public static SoundReport? Measure(string address) =>
+        Library.Sources.TryGetValue(address, out var source) ? new(source.Make()) : null;
+
+    internal static void Open(string assetFolder) => _library = Task.Run(() => SoundLibrary.Read(assetFolder));
+
+    internal static void Clear()
+    {
+        _playing.Clear();
+        Mixer.Clear();
+        foreach (var kind in _kinds) kind.GoTo(1, 0);
+        (Muted, Listener) = (false, null);
+    }
+
+    internal static void RunFrame()
+    {
+        foreach (var kind in _kinds) kind.Advance();
+        for (int i = 0, count = _playing.Count; i < count; i++)
+            if (!_playing[i].IsOver) Advance(_playing[i]);
+        _playing.RemoveAll(static sound => sound.IsOver);
+    }
+
+    static void Advance(PlayingSound sound) => sound.Advance(Muted ? 0 : KindVolume(sound.Kind));
+
+    static PlayingSound? Find(int id)
+    {
+        foreach (var sound in _playing)
+            if (sound.Id == id && !sound.IsOver) return sound;
+        return null;
+    }
 }

@@ -1,0 +1,23 @@
+namespace Mossmere.Stage;
+
+/// A level that goes evenly to another one, a little each frame.
+sealed class Fader(float level)
+{
+    float _aim = level;
+    int _framesLeft;
+
+    public float Level { get; private set; } = level;
+    public bool IsMoving => _framesLeft > 0;
+
+    public void GoTo(float aim, float seconds)
+    {
+        _aim = aim;
+        _framesLeft = (int)MathF.Round(seconds * 60);
+        if (_framesLeft <= 0) Level = aim;
+    }
+
+    public void Advance()
+    {
+        if (_framesLeft > 0) Level += (_aim - Level) / _framesLeft--;
+    }
+}

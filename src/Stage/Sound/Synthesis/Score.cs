@@ -1,0 +1,103 @@
+namespace Mossmere.Stage;
+
+/// One player of a score.
+sealed record ScorePart(Instrument Instrument, InstrumentSettings Settings, float Db, float Pan, float Room, int Octave)
+{
+    public static ScorePart Read(string[] words)
+    {
+        var instrument = Instruments.Find(words[0]) ?? throw new FormatException($"no instrument is called '{words[0]}'{Near.Hint(words[0], Instruments.Names)}");
+        var settings = new InstrumentSettings(instrument.Settings);
+        for (var i = 1; i < words.Length; i += 2)
+            if (Instruments.Settings.Contains(words[i])) settings.Set(words[i], [Words.After(words, words[i], 0)]);
+            else if (words[i] is not ("db" or "pan" or "room" or "octave"))
+                throw new FormatException($"'{words[i]}' is no setting of a part{Near.Hint(words[i], Instruments.Settings)}");
+        return new(instrument, settings, Words.After(words, "db", 0), Words.After(words, "pan", 0) / 100, Words.After(words, "room", 25) / 100, (int)Words.After(words, "octave", 4));
+    }
+}
+
+/// A piece of music: parts, and sections of bars played in an order that leads back to its start.
+sealed class Score
+{
+    readonly Dictionary<string, ScorePart> _parts = [];
+    readonly Dictionary<string, ScoreSection> _sections = [];
+    readonly List<ScoreNote> _notes = [];
+    ScoreSection? _section;
+    string[] _order = [];
+    float _tempo = 90, _swing = .5f, _seconds;
+    int _beats = 4;
+
+    /// The first fault ends the reading.
+    public Score(string file, string text)
+    {
+        var number = 0;
+        try
+        {
+            foreach (var raw in text.Split('\n'))
+            {
+                number++;
+                var line = Words.WithoutComment(raw);
+                if (line != "") Read(line, number);
+            }
+            foreach (var name in _order)
+            {
+                if (!_sections.TryGetValue(name, out var section)) throw new FormatException($"no section is called '{name}'{Near.Hint(name, _sections.Keys)}");
+                _seconds = section.Lay(_seconds, _parts, _notes, ref number);
+            }
+            if (_seconds == 0) throw new FormatException("there is no music, or no order to play it in");
+        }
+        catch (FormatException fault) { throw new ContentFault(file, number, fault.Message); }
+    }
+
+    void Read(string line, int number)
+    {
+        var colon = line.IndexOf(':');
+        var head = Words.Of(colon < 0 ? line : line[..colon]);
+        var rest = colon < 0 ? "" : line[(colon + 1)..];
+        switch (head)
+        {
+            case ["tempo", ..]:
+                (_tempo, _beats, _swing) = (Words.After(head, "tempo", 90), (int)Words.After(head, "beats", 4), Words.After(head, "swing", 50) / 100);
+                break;
+            case ["order"]:
+                _order = Words.Of(rest);
+                break;
+            case ["part", var name] when Words.Of(rest) is { Length: > 0 } words:
+                _parts[name] = ScorePart.Read(words);
+                break;
+            case ["section", var name, ..]:
+                _section = new(Words.After(head, "tempo", _tempo), _beats, _swing, Words.After(head, "db", 0), Words.After(head, "slow", 0) / 100);
+                if (!_sections.TryAdd(name, _section)) throw new FormatException($"section {name} is there twice");
+                break;
+            case [var name] when _section is not null && (name == "chords" || _parts.ContainsKey(name)):
+                _section.Add(name, number, rest);
+                break;
+            default:
+                throw new FormatException($"'{string.Join(' ', head)}' is no part{Near.Hint(head[0], _parts.Keys)}");
+        }
+    }
+
+    /// A note that comes back is made once. Many are made side by side, but always added in the same order.
+    public Recording Render()
+    {
+        var length = (int)(_seconds * Sounds.Rate);
+        using Tape left = new(length), right = new(length), room = new(length);
+        var channels = new (Tape Target, Func<ScorePart, float> Gain)[]
+        {
+            (left, static part => MathF.Cos((1 + part.Pan) * MathF.PI / 4)), (right, static part => MathF.Sin((1 + part.Pan) * MathF.PI / 4)), (room, static part => part.Room),
+        };
+        var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+        var scratches = Enumerable.Range(0, 2 * workers.MaxDegreeOfParallelism).Select(static _ => new Scratch()).ToArray();
+        foreach (var some in _notes.GroupBy(static note => (note.Part, note.Key, note.Held, note.Strength)).Chunk(scratches.Length))
+        {
+            Parallel.For(0, some.Length, workers, i => some[i].First().Play(scratches[i]));
+            Parallel.ForEach(channels, workers, channel =>
+            {
+                for (var i = 0; i < some.Length; i++)
+                    foreach (var note in some[i])
+                        Samples.Add(channel.Target.GetSpan(), scratches[i].Samples, (int)(note.At * Sounds.Rate), note.Gain * channel.Gain(note.Part), loops: true);
+            });
+        }
+        Echoes.Answer(room.GetSpan(), 1.5f, .2f, true, left.GetSpan(), right.GetSpan());
+        return Finishing.Finish([left.Memory, right.Memory], true, -30, whole: true);
+    }
+}

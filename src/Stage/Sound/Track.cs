@@ -1,0 +1,72 @@
+namespace Mossmere.Stage;
+
+/// One sound as the loudspeaker's thread plays it. The game's thread only sets its wishes.
+sealed class Track(bool loop)
+{
+    const int Chunk = 64;
+    const float HalfPower = .70710678f;
+
+    /// Level changes take some hundredths of a second, so that nothing clicks.
+    static readonly float _haste = 1 - MathF.Exp(-Chunk / (.008f * Sounds.Rate));
+
+    Recording? _recording;
+    Track? _leader;
+    float _level = -1;
+    int _at;
+
+    /// Nothing sounds before there is a recording.
+    public Recording? Recording
+    {
+        get => Volatile.Read(ref _recording);
+        set => Volatile.Write(ref _recording, value);
+    }
+
+    public volatile float Level;
+
+    /// The step in which the game was done with it; it may ring on for a moment.
+    public long Ended { get; set; } = long.MaxValue;
+
+    public void FallInWith(Track leader) => Volatile.Write(ref _leader, leader);
+
+    /// Takes the leader's place before any of the two moves on.
+    public void FallIn()
+    {
+        if (Recording is not { Length: > 0 } recording || Interlocked.Exchange(ref _leader, null) is not { } leader) return;
+        _at = leader._at % recording.Length;
+    }
+
+    public void AddTo(Span<float> stereo)
+    {
+        if (Recording is not { Length: > 0 } recording) return;
+        if (_level < 0) _level = Level;
+        while (stereo.Length > 0 && (loop || _at < recording.Length))
+        {
+            var chunk = stereo[..Math.Min(2 * Chunk, stereo.Length)];
+            var next = _level + (Level - _level) * _haste;
+            Add(recording, chunk, _level, (next - _level) / Chunk);
+            _level = next;
+            stereo = stereo[chunk.Length..];
+        }
+    }
+
+    void Add(Recording recording, Span<float> chunk, float level, float rise)
+    {
+        var samples = recording.Samples;
+        int channels = recording.Channels, second = channels - 1;
+        // One channel goes to both ears at half its power, so that it is as loud as it was measured.
+        var scale = (channels == 1 ? HalfPower : 1) / short.MaxValue;
+        (level, rise) = (level * scale, rise * scale);
+        for (var i = 0; i < chunk.Length; i += 2)
+        {
+            if (_at == recording.Length)
+            {
+                if (!loop) return;
+                _at = 0;
+            }
+            chunk[i] += level * samples[_at * channels];
+            chunk[i + 1] += level * samples[_at * channels + second];
+            level += rise;
+            _at++;
+        }
+    }
+}
