@@ -21,6 +21,7 @@ public sealed class Check
         Assets.IsThorough = true;
         CheckPictures();
         CheckRigs();
+        CheckSounds();
         CheckTables();
         CheckTemplates();
         CheckThings();
@@ -66,6 +67,12 @@ public sealed class Check
         var rigs = Assets.Addresses("rigs", ".rig").Where(address => !address.StartsWith("rigs/base/", StringComparison.Ordinal)).ToList();
         Count("rigs", rigs.Count);
         foreach (var address in rigs) _ = new Rig { File = address }.Names;
+    }
+
+    void CheckSounds()
+    {
+        Count("sounds", Sounds.Addresses.Count());
+        foreach (var fault in Sounds.Check()) Log.Error(fault.Message);
     }
 
     void CheckTables()

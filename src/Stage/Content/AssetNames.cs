@@ -19,7 +19,7 @@ static class AssetNames
         AssetKind.Picture => Assets.Addresses("art", ".svg").Select(file => file["art/".Length..]),
         AssetKind.Rig => Assets.Addresses("rigs", ".rig"),
         AssetKind.Template => Assets.Addresses("templates", ".xml"),
-        AssetKind.Sound => [],
+        AssetKind.Sound => Sounds.Addresses,
         _ => Assets.Addresses("", ""),
     };
 }

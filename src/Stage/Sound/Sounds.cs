@@ -88,6 +88,9 @@ public static class Sounds
     public const int Rate = 48000;
     public static void Mix(Span<float> stereo) => Mixer.Mix(stereo);
 
+    /// For makers: every sound there is, by address.
+    public static IEnumerable<string> Addresses => Library.Sources.Keys;
+
     /// For makers: what is wrong with the recipes, scores and clips, with the place to mend it.
     public static List<ContentFault> Check()
     {
