@@ -17,8 +17,10 @@ sealed unsafe class PlainScreen : IScreen
 
     public static PlainScreen? Open(SDL_Window* window)
     {
-        var renderer = SDL_CreateRenderer(window, "software");
-        return renderer == null ? null : new(renderer);
+        var renderer = SDL_CreateRenderer(window, (byte*)null);
+        if (renderer == null) return null;
+        SDL_SetRenderVSync(renderer, 1);
+        return new(renderer);
     }
 
     public void Draw(int width, int height, Action<SKCanvas, int, int> paint)

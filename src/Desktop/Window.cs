@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Mossmere.Stage;
 using SDL;
@@ -6,14 +7,18 @@ using static SDL.SDL3;
 namespace Mossmere.Desktop;
 
 /// The window: it draws what is on the stage and tells the stage what the child does, until it is closed.
-sealed unsafe class Window : IDisposable
+public sealed unsafe class Window : IDisposable
 {
+    /// Milliseconds between two looks at what the system tells while nobody sees the game.
+    const int HiddenRest = 200;
+
     readonly SDL_Window* _window;
     readonly IScreen _screen;
     readonly Hands _hands = new();
     readonly Pace _pace = new();
+    Loudspeaker? _loudspeaker;
     volatile bool _isOpen = true;
-    bool _isSeen = true;
+    bool _isSeen = true, _hasDrawn;
 
     Window(SDL_Window* window, IScreen screen)
     {
@@ -42,23 +47,23 @@ sealed unsafe class Window : IDisposable
 
     static Window? Fail(string what)
     {
-        Log.Error($"{what}: {SDL_GetError()}");
-        Console.Error.WriteLine($"Mossmere cannot start: {what} ({SDL_GetError()})");
+        Log.Error($"cannot start, {what}: {SDL_GetError()}");
         return null;
     }
 
     /// Runs the game until the window is closed or the system asks for an end.
-    public void Show(Loudspeaker? loudspeaker)
+    public void Show()
     {
-        using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var loudspeaker = _loudspeaker = Loudspeaker.Open();
+        var ends = Array.ConvertAll([PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP], signal => PosixSignalRegistration.Create(signal, Close));
+        Host.Quitting = () => _isOpen = false;
         while (_isOpen)
         {
-            TakeEvents(loudspeaker);
-            var steps = _pace.StepsDue();
+            TakeEvents();
             if (!_isSeen) continue;
-            for (; steps > 0; steps--) Theatre.Step(steps == 1 ? Draw : null);
+            for (var steps = _pace.StepsDue(); steps > 0; steps--) Theatre.Step(steps == 1 ? Draw : null);
         }
+        foreach (var end in ends) end.Dispose();
     }
 
     void Close(PosixSignalContext signal)
@@ -67,25 +72,30 @@ sealed unsafe class Window : IDisposable
         _isOpen = false;
     }
 
-    void Draw()
+    public void Draw()
     {
         int width, height;
         SDL_GetWindowSizeInPixels(_window, &width, &height);
-        if (width > 0 && height > 0) _screen.Draw(width, height, Painter.Draw);
+        if (width <= 0 || height <= 0) return;
+        _screen.Draw(width, height, Painter.Draw);
+        if (_hasDrawn) return;
+        _hasDrawn = true;
+        Log.Info($"first picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
     }
 
-    void TakeEvents(Loudspeaker? loudspeaker)
+    /// Waits until something happens or a step is due.
+    public void TakeEvents()
     {
         int width, height;
         SDL_GetWindowSize(_window, &width, &height);
         _hands.WindowSize = new(width, height);
         SDL_Event told;
-        if (!SDL_WaitEventTimeout(&told, _isSeen ? _pace.Rest : 200)) return;
-        do Take(told, loudspeaker);
+        if (!SDL_WaitEventTimeout(&told, _isSeen ? _pace.Rest : HiddenRest)) return;
+        do Take(told);
         while (SDL_PollEvent(&told));
     }
 
-    void Take(in SDL_Event told, Loudspeaker? loudspeaker)
+    void Take(in SDL_Event told)
     {
         switch (told.Type)
         {
@@ -100,12 +110,12 @@ sealed unsafe class Window : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
                 _isSeen = false;
-                loudspeaker?.Pause();
+                _loudspeaker?.Pause();
                 SDL_EnableScreenSaver();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when !_isSeen:
                 _isSeen = true;
-                loudspeaker?.Resume();
+                _loudspeaker?.Resume();
                 SDL_DisableScreenSaver();
                 break;
             default:

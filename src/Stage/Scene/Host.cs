@@ -1,0 +1,25 @@
+namespace Mossmere.Stage;
+
+/// What the program around the game lends it. In tests and in the workshop nobody answers, and nothing happens.
+public static class Host
+{
+    /// The family's, as in "en" or "zh-CN".
+    public static string Language { get; set; } = "en";
+
+    /// Strength from 0 to 1, and seconds. Desktop computers have nothing to do it with.
+    public static Action<float, float>? Vibrating;
+    public static Action<string>? OpeningPage;
+    public static Action? Quitting;
+
+    public static void Vibrate(float strength, float seconds) => Vibrating.Raise(strength, seconds);
+
+    /// Shows a page of the web in the family's browser; only https addresses.
+    public static void OpenPage(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme == Uri.UriSchemeHttps) OpeningPage.Raise(page.AbsoluteUri);
+        else Log.Error("is no page that may be opened", address);
+    }
+
+    /// Ends the program in the orderly way, after this frame.
+    public static void Quit() => Quitting.Raise();
+}
