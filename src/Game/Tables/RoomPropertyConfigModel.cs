@@ -15,6 +15,10 @@ public sealed class RoomPropertyConfigModel : IConfigModel
     public SoundType bgSoundType;
     public RoomLockType lockType;
 
+    /// None for a room without a row.
+    public static RoomPropertyConfigModel? Of(RoomNameType room) =>
+        ConfigManager.Instance.GetConfigModels(ConfigTableType.RoomProperty).OfType<RoomPropertyConfigModel>().FirstOrDefault(row => row.roomType == room);
+
     public static bool isShowBagBanParser(string text) => text != "";
     public static bool isShowBackBtnParser(string text) => text != "";
     public static bool haveDayLightParser(string text) => text != "";

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A panel over the room. Show and Hide are called by GameUI only; a panel closes itself with CloseThis.
+[NeedsChild("panel")]
+public class UIBase : BasicEntity
+{
+    Tween? panelScaleTween;
+
+    public UIPanelEnum panelType { get; internal set; }
+    /// The part that pops in.
+    protected Node panelTf { get; private set; } = null!;
+    protected Vector3 panelDefScale { get; private set; }
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        panelTf = Node.FindInChild("panel") ?? Node;
+        panelDefScale = panelTf.LocalScale;
+    }
+
+    public virtual void Show(object[] args)
+    {
+        panelScaleTween?.Kill();
+        panelTf.LocalScale = new(0.5f);
+        panelScaleTween = panelTf.ScaleTo(panelDefScale, 0.3f).With(Ease.OutBack);
+    }
+
+    public virtual void Hide() => SpawnManager.Instance.MyDestory(this, false);
+
+    protected void CloseThis() => GameUI.Instance.HideUI(this);
+}
