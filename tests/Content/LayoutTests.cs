@@ -14,7 +14,7 @@ public sealed class LayoutTests : IDisposable
         foreach (var table in Enum.GetValues<ConfigTableType>())
             if (ConfigTableAttribute.Of(table) is { } data) Write(data.loadPath, "[]");
         Write("general/config/binary/HomeConfig.bytes", """
-            [{"baseId":7001,"loadPath":"templates/rooms/Home"},{"baseId":7003,"loadPath":"templates/shelf"},{"baseId":7004,"loadPath":"templates/cup"}]
+            [{"baseId":7001,"loadPath":"templates/rooms/Home"},{"baseId":7003,"loadPath":"templates/shelf"},{"baseId":7004,"loadPath":"templates/cup"},{"baseId":7005,"loadPath":"templates/tray"}]
             """);
         Write("templates/rooms/Home.xml", "<Node><RoomBase/><Node name='Left' at='-20 0'/><Node name='Right' at='20 -5'/></Node>");
         Write("templates/shelf.xml", "<Node><BasicEntity/><Node name='board' at='0 1'/></Node>");
@@ -47,6 +47,12 @@ public sealed class LayoutTests : IDisposable
         public override void Init_DoneData() => endlocalPos = new(Node.Number, 0, 0);
     }
 
+    /// Brings a cup along.
+    public sealed class Tray : BasicEntity
+    {
+        public override void InitCycle() => SpawnManager.Instance.CreateObject(7004, Node);
+    }
+
     [Fact]
     public void The_check_names_each_fault_and_what_is_still_to_be_made()
     {
@@ -62,13 +68,14 @@ public sealed class LayoutTests : IDisposable
         foreach (var expected in new[]
         {
             "art/things/cup.svg:2: ", "templates/cup.xml:3: no picture `things/cap`; did you mean `things/cup`?",
-            "templates/cup: {\"$t\":\"BasicSaveData\"", "templates/cup: leaves behind litter", "still to be made: 7003", ", 3 rows, 2 templates, 1 things, 0 rooms, 1 still to be made, 4 faults",
+            "templates/cup: {\"$t\":\"BasicSaveData\"", "templates/cup: leaves behind litter", "still to be made: 7003 7005", ", 4 rows, 2 templates, 1 things, 0 rooms, 2 still to be made, 4 faults",
         }) Assert.Contains(lines, line => line.Contains(expected));
     }
 
     [Fact]
     public void A_layout_becomes_what_the_first_visit_finds()
     {
+        Write("templates/tray.xml", "<Node><Tray/></Node>");
         var text = Bake.RoomText(_assets, RoomNameType.Home, """
             # the kitchen
             shelf 2100 440
@@ -79,6 +86,7 @@ public sealed class LayoutTests : IDisposable
             cup 1
             cup colour=red
               bord: cup
+            tray
             """);
         Assert.Equal(
         [
@@ -95,6 +103,7 @@ public sealed class LayoutTests : IDisposable
         var cups = map[7004].Cast<BasicSaveData>().ToList();
         Assert.Equal(["7003-4001?board/cup", "7003-4001?second", "7001-4001?cup"], cups.Take(3).Select(cup => cup.parPath));
         Assert.Equal((new Vector3(0, 0, 1), new Vector3(1, 1, 1), 270f, 3), (cups[0].lPos, cups[0].lScale, cups[0].lEulerAngle.Z, cups[0].order));
-        Assert.Equal([4001, 4002, 4003], cups.Take(3).Select(cup => cup.id.insId));
+        Assert.Equal([4001, 4002, 4003, 4004, 4005], cups.Select(cup => cup.id.insId));
+        Assert.Equal("7005-4001?cup", cups[4].parPath);
     }
 }

@@ -77,6 +77,18 @@ sealed class LayoutRoom(RoomNameType room)
         SaveManager.Instance.AddId(made.entityBase.saveEntity.id);
     }
 
+    /// A garment that its wearer put on is shipped like what the layout names.
+    void NumberWhatCameAlong()
+    {
+        SpawnManager.Instance.GetRoomData(out var things, out _);
+        foreach (var thing in things.Except(_made))
+        {
+            var id = thing.entityBase.saveEntity.id;
+            SaveManager.Instance.RemoveId(id);
+            Number(thing, id.baseId);
+        }
+    }
+
     static int BaseIdOf(string kind)
     {
         if (int.TryParse(kind, out var baseId)) return baseId;
@@ -95,6 +107,7 @@ sealed class LayoutRoom(RoomNameType room)
         }
         ForEach(thing => thing.InitCycle());
         ForEach(thing => thing.saveEntity.Init_FirstRun());
+        NumberWhatCameAlong();
         ForEach(thing => (thing as IInVessel)?.InitInVessel());
         ForEach(thing => thing.Init_DoneData());
         EventManager.Instance.Send(EventID.Init_Done);
