@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Mossmere.Stage;
 
 public enum MaskUse { None, Inside, Outside }
@@ -15,6 +17,9 @@ public abstract class Drawable : Component
         get => Tint.A;
         set => Tint = Tint.Fade(value);
     }
+
+    /// Where a flat picture lies: 100 of its pixels are a unit, but one where the object has a Frame, which counts in pixels.
+    protected Matrix3x2 Lying => Node.Get<Frame>() is null ? Node.WorldPose.Plane : Matrix3x2.CreateScale(100) * Node.WorldPose.Plane;
 
     /// The upright box it covers in the world.
     public abstract Bounds Bounds { get; }

@@ -10,6 +10,6 @@ public sealed class Patch : Drawable
 
     Bounds Own => Bounds.Around(Vector2.Zero, Size / 100);
 
-    public override Bounds Bounds => Own.Through(Node.WorldPose.Plane);
-    protected internal override void Draw(Brush brush) => brush.Box(Own, Node.WorldPose.Plane, Tint);
+    public override Bounds Bounds => Own.Through(Lying);
+    protected internal override void Draw(Brush brush) => brush.Box(Own, Lying, Tint);
 }

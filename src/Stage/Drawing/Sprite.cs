@@ -15,15 +15,15 @@ public sealed class Sprite : Drawable
 
     /// In pixels, as painted.
     public Vector2 NativeSize => Pictures.Box(Picture).Size * 100;
-    public override Bounds Bounds => Pictures.Box(Picture).Through(Plane);
+    public override Bounds Bounds => Pictures.Box(Picture).Through(Sized);
 
-    Matrix3x2 Plane
+    Matrix3x2 Sized
     {
         get
         {
             var scale = Size is { } size && NativeSize is { X: > 0, Y: > 0 } native ? size / native : Vector2.One;
             if (FlipX) scale.X = -scale.X;
-            return scale == Vector2.One ? Node.WorldPose.Plane : Matrix3x2.CreateScale(scale) * Node.WorldPose.Plane;
+            return scale == Vector2.One ? Lying : Matrix3x2.CreateScale(scale) * Lying;
         }
     }
 
@@ -32,6 +32,6 @@ public sealed class Sprite : Drawable
         if (Pictures.Find(Picture) is not { } picture) return;
         var part = picture.Box;
         if (Fill < 1) part.Right = part.Left + part.Width * Math.Max(0, Fill);
-        brush.Picture(picture, part, Plane, Tint);
+        brush.Picture(picture, part, Sized, Tint);
     }
 }

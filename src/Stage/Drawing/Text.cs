@@ -34,11 +34,11 @@ public sealed class Text : Drawable
 
     public override Bounds Bounds => Painted is null
         ? Bounds.Around(Node.Position.Flat(), Vector2.Zero)
-        : new Bounds(new(_box.Left / 100, -_box.Bottom / 100), new(_box.Right / 100, -_box.Top / 100)).Through(Node.WorldPose.Plane);
+        : new Bounds(new(_box.Left / 100, -_box.Bottom / 100), new(_box.Right / 100, -_box.Top / 100)).Through(Lying);
 
     protected internal override void Draw(Brush brush)
     {
-        if (Painted is { } picture) brush.Picture(picture, picture.Box, Node.WorldPose.Plane, Tint);
+        if (Painted is { } picture) brush.Picture(picture, picture.Box, Lying, Tint);
     }
 
     /// Painted anew when anything about it has changed.
