@@ -10,8 +10,10 @@ public sealed class SoundReport
     public float Seconds { get; }
     /// In dB below the loudest there can be.
     public float Peak { get; }
-    /// In LUFS: of a piece in stereo the whole, of anything else the loudest 0.2 seconds.
+    /// In LUFS, the whole without its silences.
     public float Loudness { get; }
+    /// In LUFS, the loudest 0.2 seconds.
+    public float Loudest { get; }
     /// The middle of the spectrum in Hz, by power.
     public float Centre { get; }
     /// The share of its power above 5 kHz.
@@ -26,7 +28,8 @@ public sealed class SoundReport
         if (mono.Length == 0) mono = new float[Size];
         Seconds = recording.Seconds;
         Peak = 20 * MathF.Log10(channels.Max(static samples => Samples.Peak(samples)) + 1e-6f);
-        Loudness = mono.Length == 0 ? -100 : Stage.Loudness.Of([.. channels.Select(static samples => samples.AsMemory())], channels.Length > 1);
+        Memory<float>[] heard = recording.Length == 0 ? [mono] : [.. channels];
+        (Loudness, Loudest) = (Stage.Loudness.Of(heard, whole: true), Stage.Loudness.Of(heard, whole: false));
         (Centre, High) = Spectrum(mono);
         Defects = string.Join(", ", Faults(mono, recording.Loops));
     }
