@@ -28,6 +28,8 @@ public sealed partial class MyGlobal : SceneSingleton<MyGlobal>
     {
         EventManager.Instance.Register(EventID.SetActiveRoom, OnSetActiveRoom);
         EventManager.Instance.Register(EventID.SaveRoomData_Before, StopRebuilds);
+        EventManager.Instance.Register(EventID.OnCreatObj, OnCreatObj);
+        EventManager.Instance.Register(EventID.OnCollectObj, OnDeleObj);
     }
 
     protected override void OnRemoved()
@@ -35,6 +37,8 @@ public sealed partial class MyGlobal : SceneSingleton<MyGlobal>
         base.OnRemoved();
         EventManager.Instance.UnRegister(EventID.SetActiveRoom, OnSetActiveRoom);
         EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, StopRebuilds);
+        EventManager.Instance.UnRegister(EventID.OnCreatObj, OnCreatObj);
+        EventManager.Instance.UnRegister(EventID.OnCollectObj, OnDeleObj);
     }
 
     void OnSetActiveRoom(object[] args)

@@ -1,0 +1,39 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A figure that can sit.
+public interface ISitChair
+{
+    /// Added to the height of the seat.
+    float sitOffsetY { get; }
+    void SitDown();
+    void StandUp();
+}
+
+/// A seat for one. Whoever is put on it sits down, and stands up when it leaves.
+public class Chair : Vessel
+{
+    public Chair() => (Mytitle, pointCount, onlyInclude, maxCount) = (_MyTitleEnum.chair, 1, true, 1);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        onChildAdded += goods => CharacterSitDown(goods, true);
+        onChildRemoved_B += goods => CharacterSitDown(goods, false);
+    }
+
+    public virtual void CharacterSitDown(Goods item, bool isSitDown)
+    {
+        if (item is not ISitChair figure) return;
+        if (isSitDown) figure.SitDown();
+        else figure.StandUp();
+    }
+
+    /// With everything that coming in brings, so that the figure sits again.
+    public override bool InitInVessel(Goods goods)
+    {
+        PutInSth(goods);
+        return true;
+    }
+}

@@ -1,0 +1,194 @@
+using System.Collections;
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A place that holds things: shelf, seat, bin, cup, hand. It saves nothing of them; each thing knows where it hangs.
+public class Vessel : MyTitle, IEntityBase
+{
+    const float HoverTime = 0.5f;
+
+    protected BaseSaveEntity? _saveEntity;
+    Collider? _this_Coll;
+    float leftTime;
+    bool counting;
+
+    /// Oldest first.
+    public List<Goods> childGoodss { get; } = [];
+    /// A thing that was put in has come to rest.
+    public Action<Goods>? onChildAddedFin;
+
+    public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Vessel, this);
+    public virtual Collider? this_Coll2D => _this_Coll ??= Node.Get<Collider>();
+    /// Off = nothing goes in and nothing reacts; what is in stays.
+    public virtual bool canUseVessel { get; set; } = true;
+
+    /// Hands what falls in on to another container.
+    public virtual bool IsPassThrough => false;
+
+    public virtual void InitAll() { }
+    public virtual void InitCycle() { }
+    public virtual void Init_DoneData() { }
+    public virtual void OnCollect() { }
+    public virtual void OnDele() { }
+
+    public virtual void SetVesselCanUse(bool canUse) => canUseVessel = canUse;
+    public virtual bool IsFull() => maxCount > 0 && childGoodss.Count >= maxCount;
+
+    /// After a room read: the thing lies here already, so nothing moves and nothing is told. False = there is no room for it.
+    public virtual bool InitInVessel(Goods goods)
+    {
+        goods.wasInVessels.Add(this);
+        if (IsFull()) return false;
+        childGoodss.Add(goods);
+        goods.HangBelow(Node);
+        goods.parentVessel = this;
+        return true;
+    }
+
+    public virtual Goods? GetLastGoods()
+    {
+        if (childGoodss is [var oldest, ..]) return oldest;
+        Log.Error($"容器里没东西啊 itemCount <= 0啊  {childGoodss.Count}", Node.Path);
+        return null;
+    }
+
+    public virtual bool CanInVesselTitle(Goods goods) => goods.hitTitles.Contains(Mytitle) && CanInVessel(goods);
+
+    public virtual bool CanInVessel(Goods goods) =>
+        canUseVessel && maxCount != 0
+        && (!limitWidth || this_Coll2D is { } wide && wide.Bounds.Size.X >= goods.size.X)
+        && (!limitHeight || this_Coll2D is { } high && high.Bounds.Size.Y >= goods.size.Y)
+        && goods.hitTitles.Contains(Mytitle)
+        && (!IsFull() || canOverride);
+
+    /// Takes a thing into the list. Gives what had to leave for it.
+    public virtual Goods? PutInSth(Goods goods)
+    {
+        onChildAdded_B.Raise(goods);
+        goods.wasInVessels.Add(this);
+        childGoodss.Add(goods);
+        goods.HangBelow(Node);
+        var pushedOut = maxCount != -1 && childGoodss.Count > maxCount ? GetLastGoods() : null;
+        if (pushedOut is not null) OutVessel(pushedOut);
+        if (childGoodss.Contains(goods)) goods.parentVessel = this;
+        goods.onInVessel.Raise(this);
+        onChildAdded.Raise(goods);
+        return pushedOut;
+    }
+
+    public virtual void InVessel(Goods goods) => InVessel(goods, goods.pos);
+
+    /// Takes a thing in, let go at a point of the world, and lays it down.
+    public virtual void InVessel(Goods goods, Vector3 dropPos)
+    {
+        if (goods.parentVessel is { } old)
+        {
+            Log.Info($"{goods.Node.Name}有父容器{old.Node.Name}，拿出来了");
+            goods.OutVessel(false);
+        }
+        var pushedOut = PutInSth(goods);
+        if (goods.parentVessel == this) HowDoInVessel(goods, dropPos);
+        if (pushedOut is not null) OutGoodsMove(pushedOut);
+    }
+
+    /// Takes a thing in where it lies.
+    public virtual void InVessel_Rebuild(Goods goods)
+    {
+        if (PutInSth(goods) is { } pushedOut) OutGoodsMove(pushedOut);
+    }
+
+    /// Gives a thing back to the room.
+    public virtual void OutVessel(Goods goods)
+    {
+        goods.onOutVessel.Raise(this);
+        onChildRemoved_B.Raise(goods);
+        goods.HangBelow(MyGlobal.Instance.activeRoom_Tf);
+        goods.ThisSortingOrder = 0;
+        goods.parentVessel = null;
+        goods.OutVesselAnim();
+        childGoodss.Remove(goods);
+        onChildRemoved.Raise(goods);
+    }
+
+    /// Where a thing goes that had to leave.
+    public virtual void OutGoodsMove(Goods goods)
+    {
+        var end = Node.Child("outEndPoint");
+        if (howDoWenSetFull == SetFull.useGroundLine) MyGroundLine.Instance.DropDown(goods);
+        else if (howDoWenSetFull == SetFull.useOutEndPoint && end is not null) MoveToEndPoint(goods, end.Position);
+        else if (howDoWenSetFull == SetFull.outEndPointOtherBox && end is not null) goods.HitVessel(end.Position.Flat());
+        else if (howDoWenSetFull != SetFull.noMove) goods.HitVessel();
+        onVesselFull.Raise(goods.Node);
+    }
+
+    static void MoveToEndPoint(Goods goods, Vector3 end)
+    {
+        goods.SetPosZ(end.Y);
+        if (end.Y < goods.pos.Y)
+        {
+            goods.moveX_Tween = goods.Node.MoveXTo(end.X, 0.3f);
+            goods.moveY_Tween = goods.Node.MoveYTo(end.Y, 0.5f * MathF.Sqrt(goods.pos.Y - end.Y)).With(Ease.OutBounce);
+        }
+        else goods.move_Tween = goods.Node.MoveTo(new(end.X, end.Y, end.Y), 0.2f);
+    }
+
+    /// Lays down a thing that has come in.
+    public virtual void HowDoInVessel(Goods goods, Vector3 dropPos)
+    {
+        var end = HitSth.SortingGoods(this, GetEndPosInVessel(goods, dropPos), goods);
+        if (putInEase != Ease.Unset) HitSth.Instance.DropAnim_Nomal(goods, end, this);
+    }
+
+    /// In this container's own units.
+    public virtual Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos) => HitSth.Instance._HitRock_EndLPos(goods, dropPos, this);
+
+    /// A thing is carried over it; called every frame as long as it is.
+    public void HitSth_Drag()
+    {
+        leftTime = HoverTime;
+        if (counting) return;
+        counting = true;
+        InHitSth_Drag();
+        Run(CountHover());
+    }
+
+    IEnumerator CountHover()
+    {
+        while ((leftTime -= Clock.Step) > 0) yield return null;
+        RemoveHitSth_Drag();
+        counting = false;
+    }
+
+    protected virtual void InHitSth_Drag() { }
+    protected virtual void RemoveHitSth_Drag() { }
+
+    protected override void OnDisabled() => counting = false;
+}
+
+public class VesselSaveEntity(EEntityType type, IEntityBase owner) : BaseSaveEntity(type, owner);
+
+public class VesselSaveData : BaseSaveData
+{
+    public Vector3 lPos;
+    public Vector3 lEulerAngle;
+    public Vector3 lScale = Vector3.One;
+    public int order;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        var owner = saveEntity.entityBase;
+        (lPos, lEulerAngle, lScale) = (owner.endlocalPos, owner.endlocalAngle, owner.endlocalScale);
+        order = owner.Node.Get<SortGroup>()?.Order ?? 0;
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        var owner = saveEntity.entityBase;
+        (owner.localPos, owner.localAngle, owner.localScale) = (lPos, lEulerAngle, lScale);
+        if (owner.Node.Get<SortGroup>() is { } group) group.Order = order;
+    }
+}

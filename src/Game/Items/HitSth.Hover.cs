@@ -1,0 +1,56 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// What happens while a thing is only held over something.
+public sealed partial class HitSth
+{
+    /// A free hand under the thing goes up to take it, and down again when the thing has passed.
+    public void _HitHand_OnDrag(Goods goods, out Node? hitHand)
+    {
+        hitHand = null;
+        foreach (var hand in MyGlobal.HandsByDepth())
+        {
+            if (!hand.IsActive || !hand.canUseVessel || hand.HitPointTf is not { } point) continue;
+            var limbs = hand.insideVesselPar as IRotateLimbs;
+            var isLeft = hand.handVesselType == CharaHandVesselType.lHand;
+            if (!goods.this_Coll2D!.Bounds.Contains(point.Position.Flat()))
+            {
+                if (hand is { canHold: true, isHold: false, isHang: false }) Raise(limbs, isLeft, false);
+                continue;
+            }
+            if (limbs is null || !hand.CanInVessel(goods)) continue;
+            if (hand.handVesselType != CharaHandVesselType.none && !hand.canHold && !hand.isHang) continue;
+            if (hand.handVesselType != CharaHandVesselType.none) Raise(limbs, isLeft, true);
+            hitHand = hand.Node;
+            return;
+        }
+    }
+
+    static void Raise(IRotateLimbs? limbs, bool isLeft, bool up)
+    {
+        if (isLeft) limbs?.LArmHoldRotate(up);
+        else limbs?.RArmHoldRotate(up);
+    }
+
+    /// Tells every container of a kind below the thing that something is over it.
+    public void _HitVessel_OnDrag(Collider coll2D, _MyTitleEnum title)
+    {
+        foreach (var hit in Hits.Along(coll2D.Node.Position.Flat(), new(0, -1)))
+            if (hit.Node.Get<Vessel>() is { } vessel && vessel.Mytitle == title) vessel.HitSth_Drag();
+    }
+
+    /// Whatever reacts to held things and lies under this collider, once for each of the types it fits.
+    public List<IDragHitTar> HitSthOnDrag(Collider coll2D, params List<Type> types) => HitSthOnDrag(target => target.Overlaps(coll2D.Bounds), types);
+    public List<IDragHitTar> HitSthOnDrag(Vector2 point, params List<Type> types) => HitSthOnDrag(target => target.Contains(point), types);
+
+    static List<IDragHitTar> HitSthOnDrag(Predicate<Bounds> isHit, List<Type> types) =>
+    [
+        .. from target in MyGlobal.AllDragHitTars
+           where target.this_Coll2D is { IsActive: true } collider && isHit(collider.Bounds)
+           from type in types
+           where type.IsInstanceOfType(target)
+           select target
+    ];
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Where in a container a thing comes to lie, and how it gets there.
+public sealed partial class HitSth
+{
+    const float Margin = 0.01f;
+
+    /// In the container's own units, without a depth.
+    public Vector3 _HitRock_EndLPos(Goods goods, Vector3 dropPos, Vessel vessel)
+    {
+        var drop = vessel.Node.ToLocal(dropPos).Flat();
+        var points = vessel.Node.Children.Take(vessel.pointCount).Select(point => point.LocalPosition.Flat()).ToList();
+        var end = points.Count switch
+        {
+            0 => default,
+            1 => points[0],
+            _ => OnFloor(goods, drop, vessel, points),
+        };
+        if (vessel.Mytitle == _MyTitleEnum.chair && goods is ISitChair figure) end.Y += figure.sitOffsetY;
+        return end.At(0);
+    }
+
+    static Vector2 OnFloor(Goods goods, Vector2 drop, Vessel vessel, List<Vector2> points)
+    {
+        var (least, most) = (points.Min(point => point.X), points.Max(point => point.X));
+        if (vessel.getXType == InVesselXType.nearby) MyHelper.FindMinMaxX(MyHelper.pintoToPolygonMinDist(drop, points), points, out least, out most);
+        var half = vessel.ObjInVessel ? goods.size.X / 2 : 0;
+        var x = vessel.ObjInVessel && MathF.Abs(most - least) < goods.size.X ? (least + most) / 2
+            : drop.X < least + Margin + half ? least + Margin + half
+            : MathF.Min(drop.X, most - half);
+        if (points.Count > 2)
+        {
+            GreaterThan2Point(new(x, drop.Y), points, out var floor);
+            return new(x, floor);
+        }
+        var y = points[0].Y + (x - points[0].X) / (points[1].X - points[0].X) * (points[1].Y - points[0].Y);
+        if (float.IsFinite(y)) return new(x, y);
+        Log.Warn("确定Y的俩X太近了", vessel.Node.Path);
+        return new(x, Math.Clamp(drop.Y, MathF.Min(points[0].Y, points[1].Y), MathF.Max(points[0].Y, points[1].Y)));
+    }
+
+    /// The height at which a point comes to rest on an outline. Above the outline it falls onto its surface (true);
+    /// inside it stays at its height, below it is lifted onto the lower edge.
+    public static bool GreaterThan2Point(Vector2 point, List<Vector2> outline, out float floor)
+    {
+        MyHelper.IsInPolygon(point.At(0), [.. outline.Select(corner => corner.At(0))], out var isAbove, out var surface);
+        floor = surface.Y;
+        if (isAbove) return true;
+        var next = outline.FindIndex(1, corner => corner.X >= point.X);
+        if (next < 0) next = outline.Count - 1;
+        var (from, to) = (outline[next - 1], outline[next]);
+        var edge = to.X == from.X ? from.Y : from.Y + (point.X - from.X) / (to.X - from.X) * (to.Y - from.Y);
+        floor = MathF.Max(point.Y, edge);
+        return false;
+    }
+
+    /// Gives a thing the depth and draw order of its place, at once; the answer is that place with its depth.
+    public static Vector3 SortingGoods(Vessel? vessel, Vector3 endPos, Goods goods)
+    {
+        if (vessel is null)
+        {
+            goods.SetPosZ(goods.pos.Y);
+            return endPos;
+        }
+        if (vessel.Node.GetAbove<SortGroup>() is null) goods.SetPosZ(endPos.Y + vessel.pos.Y);
+        else
+        {
+            goods.ThisSortingOrder = OrderAt(endPos.Y);
+            goods.SetLocalPosZ(DepthAt(vessel, endPos.Y));
+        }
+        return endPos with { Z = goods.localPos.Z };
+    }
+
+    /// The same for what is no thing to carry.
+    public static void SortingTar<T>(Vessel? vessel, Vector3 endPos, T target) where T : Component, ISortingOrder
+    {
+        var node = target.Node;
+        if (vessel is null) node.SetPosZ(node.Position.Y);
+        else if (vessel.Node.GetAbove<SortGroup>() is null) node.SetPosZ(endPos.Y + vessel.pos.Y);
+        else
+        {
+            target.ThisSortingOrder = OrderAt(endPos.Y);
+            if (vessel.zBaseType == InVesselZBaseType.posY) node.SetPosZ(endPos.Y + vessel.pos.Y);
+            else node.SetLocalPosZ(DepthAt(vessel, endPos.Y));
+        }
+    }
+
+    /// What lies lower lies in front.
+    static int OrderAt(float y) => 1000 + (int)(-100 * y);
+
+    static float DepthAt(Vessel vessel, float y) => vessel.zBaseType switch
+    {
+        InVesselZBaseType.baseThisZ => y / 30,
+        InVesselZBaseType.baseChild0Z => y / 30 + vessel.Node.Children[0].LocalPosition.Z,
+        InVesselZBaseType.child0Z => vessel.Node.Children[0].LocalPosition.Z,
+        _ => y + vessel.pos.Y,
+    };
+
+    /// A fall, or a little hop where there is no height to fall from.
+    public void DropAnim_Nomal(Goods goods, Vector3 endPos, Vessel? vessel)
+    {
+        void Settled() => vessel?.onChildAddedFin.Raise(goods);
+        var (node, from) = (goods.Node, goods.localPos);
+        if (vessel is { putInEase: not Ease.OutBounce })
+            goods.move_Tween = node.LocalMoveTo(endPos, 0.2f).With(vessel.putInEase).OnComplete(Settled);
+        else if (from.Y - endPos.Y > 0.5f)
+        {
+            var time = 0.5f * MathF.Sqrt(from.Y - endPos.Y);
+            var sideways = MathF.Abs(from.X - endPos.X) / 5;
+            if (time < sideways) time = MathF.Max(time, MathF.Min(sideways, 0.5f));
+            goods.moveY_Tween = node.LocalMoveYTo(endPos.Y, time).With(Ease.OutBounce).OnComplete(Settled);
+            goods.moveX_Tween = node.LocalMoveXTo(endPos.X, 0.3f * time);
+        }
+        else
+        {
+            var hop = Tweens.Sequence(node);
+            hop.Append(node.LocalMoveYTo(endPos.Y + 0.5f, 0.2f).With(Ease.InOutSine)).Append(node.LocalMoveYTo(endPos.Y, 0.15f).With(Ease.InCubic));
+            goods.moveY_Tween = hop.OnComplete(Settled);
+            goods.moveX_Tween = node.LocalMoveXTo(endPos.X, 0.2f);
+            goods.endlocalPos = endPos;
+        }
+    }
+
+    /// A thing that comes back grows out of nothing a little above its place and drops onto it. The place is what is saved.
+    public void RebuildAnim(Goods goods, Action? done)
+    {
+        const float above = 0.6f;
+        var place = goods.endlocalPos;
+        goods.Node.SetLocalPosY(place.Y + above);
+        RebuildAnim_JustScale(goods, () => goods.moveY_Tween = goods.Node.LocalMoveYTo(place.Y, 0.3f).With(Ease.OutBounce).OnComplete(() => done.Raise()));
+    }
+
+    public void RebuildAnim_JustScale(Goods goods, Action? done)
+    {
+        goods.scaleTween = null;
+        goods.Node.LocalScale = default;
+        goods.scaleTween = goods.Node.ScaleTo(goods.defScale, 0.5f).OnComplete(() => done.Raise());
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Decides where a thing goes that was let go.
+public sealed partial class HitSth : SceneSingleton<HitSth>
+{
+    /// How near a thing must come to a part of the body.
+    public static readonly IReadOnlyDictionary<_MyTitleEnum, float> hitCharaVesselDis = new Dictionary<_MyTitleEnum, float>
+    {
+        [_MyTitleEnum.characters_Tou] = 0.9f,
+        [_MyTitleEnum.character_Mouth] = 0.7f,
+        [_MyTitleEnum.characters_body] = 0.7f,
+        [_MyTitleEnum.characters_hand] = 0.6f,
+        [_MyTitleEnum.characters_Wing] = 1,
+    };
+
+    /// Offers a thing to the figures in reach, the frontmost first.
+    public CharaInsideVessel? HitCharaVessel(Goods goods) => HitCharaVessel(goods, goods.hitCharaTitles);
+
+    public CharaInsideVessel? HitCharaVessel(Goods goods, List<_MyTitleEnum> charaVesselTypes)
+    {
+        if (charaVesselTypes.Exists(kind => !hitCharaVesselDis.ContainsKey(kind))) Log.Error("charaVesselTypes 含有除小人容器外其他容器");
+        foreach (var owner in MyGlobal.charaInsideVesselPars.OrderBy(owner => ((Component)owner).Node.Position.Z).ToList())
+            foreach (var kind in charaVesselTypes)
+                foreach (var vessel in owner.childCharaVesselDic.GetValueOrDefault(kind) ?? [])
+                {
+                    if (!vessel.Node.IsActive || !vessel.CanInVessel(goods)) continue;
+                    vessel.InVessel(goods);
+                    return vessel;
+                }
+        return null;
+    }
+
+    /// Lets a thing fall from a point: into a container around the point, else into the first one below it above the floor, else to the floor.
+    public void Drop(Goods goods, Vector2 rayOrigin)
+    {
+        Log.Info($"HitVessel: {goods.Node.Name}   {goods.saveEntity.id.baseId}_{goods.saveEntity.id.insId}");
+        var point = MyGlobal.Instance.Fit_InScene(goods, rayOrigin.At(0));
+        if (FindVessel(goods, point) is { } vessel) vessel.InVessel(goods, point.At(0));
+        else goods.DropInGroundLine(point);
+    }
+
+    static Vessel? FindVessel(Goods goods, Vector2 point)
+    {
+        const float touching = 0.01f;
+        var hits = Hits.Along(point, new(0, -1));
+        var floor = hits.FindIndex(hit => hit.Node.Name == MyGroundLine.ObjectName) is >= 0 and var found ? hits[found].Distance : -1;
+        var fitting = hits.Select(hit => (Vessel: hit.Node.Get<Vessel>(), hit.Distance))
+            .Where(hit => hit.Vessel is { IsOn: true } vessel && !goods.wasInVessels.Contains(vessel) && vessel.CanInVessel(goods) && !vessel.Node.IsInside(goods.Node)).ToList();
+        var around = fitting.Where(hit => hit.Distance < touching).Select(hit => hit.Vessel!).OrderByDescending(vessel => vessel.Mytitle).ToList();
+        if (around is [var top, ..])
+            return around.Skip(1).FirstOrDefault(inner => !inner.IsPassThrough && inner.Node.IsInside(top.Node)) ?? top;
+        return fitting.FirstOrDefault(hit => hit.Distance >= touching && hit.Distance < floor && !hit.Vessel!.onlyInclude).Vessel;
+    }
+
+    /// Sets down again what a figure gave up.
+    public void LastTfReInVessel(Goods goods, Vector2 dropPos)
+    {
+        goods.HangBelow(MyGlobal.Instance.activeRoom_Tf);
+        goods.ThisSortingOrder = 0;
+        goods.rotateTween = goods.Node.TurnTo(0, 0.2f);
+        goods.scaleTween = goods.Node.ScaleTo(goods.defScale, 0.2f);
+        goods.HitVessel(dropPos);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Mossmere.Game;
+
+/// Has a draw order of its own.
+public interface ISortingOrder
+{
+    int ThisSortingOrder { get; set; }
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Pans along the room with a finger that took nothing: with a rubber band past the ends, a spring back and a glide.
+public sealed class MoveCam : SceneSingleton<MoveCam>
+{
+    const float Glide = 8, GlideSpeed = 20, Softness = 0.1f;
+
+    /// How far the view can be pulled past an end.
+    public float smothDis = 1;
+    /// Fingers pan even over the interface.
+    public bool ignoreUI;
+    /// A room that moves its view itself while something is carried to the edge answers true.
+    public Func<IEdgeCamMove, TouchItem, bool>? onEdgeMoveCam;
+
+    float moveScale = 1, disBetweenFrame;
+    Vector2 lastRefTouchPos;
+    Tween? camTween;
+    int fingerID = -1;
+    List<Node> camPathPoints = [];
+
+    public bool canUse { get; private set; }
+
+    /// The height of the view along the room.
+    public Node? camPath_Tf
+    {
+        get;
+        set => camPathPoints = (field = value)?.Children.ToList() ?? [];
+    }
+
+    static Camera Camera => SceneProperty.Instance.MainCam;
+    static float X => Camera.Node.Position.X;
+    static float HalfWidth => SceneProperty.Instance.HalfScreenWidth_World;
+    static Node? Left => MyGlobal.Instance.leftRange;
+    static Node? Right => MyGlobal.Instance.rightDownRange;
+    /// Where the camera can rest.
+    static float Least => Left!.Position.X + HalfWidth;
+    static float Most => Right!.Position.X - HalfWidth;
+
+    /// The room is wider than the screen.
+    public static bool HasWay => Left is { } left && Right is { } right && MathF.Abs(left.Position.X - right.Position.X) >= 2 * HalfWidth;
+
+    protected override void OnFirstFrame()
+    {
+        EventManager.Instance.Register(EventID.SaveRoomData_Done, LeaveRoom);
+        EventManager.Instance.Register(EventID.ApplyRoomData_Done, EnterRoom);
+    }
+
+    protected override void OnRemoved()
+    {
+        base.OnRemoved();
+        EventManager.Instance.UnRegister(EventID.SaveRoomData_Done, LeaveRoom);
+        EventManager.Instance.UnRegister(EventID.ApplyRoomData_Done, EnterRoom);
+    }
+
+    void LeaveRoom()
+    {
+        SetCanUse(false);
+        Camera.Node.SetPosY(0);
+    }
+
+    void EnterRoom()
+    {
+        if (MyGlobal.Instance.activeRoom_Tf is not { } room) return;
+        camPath_Tf = room.Child("CamPath");
+        SetCanUse(true);
+    }
+
+    public void SetCanUse(bool canUse)
+    {
+        this.canUse = canUse && Left is not null;
+        if (!this.canUse) ForceTouchUp(false);
+    }
+
+    public void SetIgnoreUI(bool isIgnoreUI) => ignoreUI = isIgnoreUI;
+
+    public float GetYPosInLine() => GetYPosInLine(X);
+
+    /// Before and behind the path its ends hold.
+    public float GetYPosInLine(float camPosX_W)
+    {
+        if (camPathPoints.Count == 0) return Camera.Node.Position.Y;
+        var next = camPathPoints.FindLastIndex(point => point.Position.X < camPosX_W) + 1;
+        if (next == 0 || next == camPathPoints.Count) return camPathPoints[Math.Max(0, next - 1)].Position.Y;
+        var (from, to) = (camPathPoints[next - 1].Position, camPathPoints[next].Position);
+        return from.Y + (camPosX_W - from.X) / (to.X - from.X) * (to.Y - from.Y);
+    }
+
+    /// Puts the view at an x, at the height the path has there.
+    public void GoTo(float x) => Camera.Node.Position = new(x, GetYPosInLine(x), Camera.Node.Position.Z);
+
+    public void TouchDown(Finger touch)
+    {
+        if (!canUse || !HasWay || fingerID >= 0 && TouchFrame.Instance.fingerCount > 0) return;
+        if (!ignoreUI && DontDestory.IsPointerHitUI(touch.Point)) return;
+        fingerID = touch.Id;
+        camTween?.Kill();
+        camTween = null;
+        lastRefTouchPos = touch.Point;
+    }
+
+    public void TouchUp(Finger touch)
+    {
+        if (canUse && touch.Id == fingerID) ForceTouchUp(true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (fingerID < 0) return;
+        if (Fingers.All.Count == 0) ForceTouchUp(true);
+        else if (canUse && Fingers.Find(fingerID) is { } finger) Pan(finger.Point);
+    }
+
+    void Pan(Vector2 point)
+    {
+        var way = Camera.ScreenToWorld(point).X - Camera.ScreenToWorld(lastRefTouchPos).X;
+        var x = MathF.Max(Least - smothDis, MathF.Min(Most + smothDis, X - way * moveScale));
+        if (x < Least) moveScale = way > 0 ? Resistance(Least - x) : 1;
+        else if (x > Most) moveScale = way < 0 ? Resistance(x - Most) : 1;
+        Camera.Node.Position = new(x, GetYPosInLine(), Camera.Node.Position.Z);
+        (disBetweenFrame, lastRefTouchPos) = (way, point);
+    }
+
+    float Resistance(float beyond) => beyond > smothDis ? 0 : Softness / (beyond + smothDis);
+
+    /// The finger has gone. With animation the view glides on.
+    public void ForceTouchUp(bool withAnim)
+    {
+        fingerID = -1;
+        if (Left is null || Right is null) return;
+        if (moveScale < 1)
+        {
+            SpringBack();
+            return;
+        }
+        var wasMoving = camTween is not null;
+        camTween?.Kill();
+        if (wasMoving || !withAnim) return;
+        var end = MathF.Max(Least, MathF.Min(Most, X - Glide * disBetweenFrame));
+        disBetweenFrame = 0;
+        camTween = Tweens.Value(Camera.Node, () => X, GoTo, end, MathF.Abs(X - end) / GlideSpeed);
+    }
+
+    void SpringBack()
+    {
+        moveScale = 1;
+        var end = X < Least ? Least : X > Most ? Most : X;
+        if (end != X) camTween = Camera.Node.MoveTo(new(end, GetYPosInLine(end), Camera.Node.Position.Z), 0.2f);
+    }
+}

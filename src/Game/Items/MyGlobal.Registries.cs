@@ -1,0 +1,62 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Who is in the room, for those who search it.
+public sealed partial class MyGlobal
+{
+    /// Everybody who wears, holds and eats things.
+    public static List<ICharaInsideVesselPar> charaInsideVesselPars { get; } = [];
+    /// Every part of a body that takes things, by kind.
+    public static Dictionary<_MyTitleEnum, List<CharaInsideVessel>> AllCharaVesselDic { get; } = [];
+    public static List<IDragHitTar> AllDragHitTars { get; } = [];
+
+    static MyGlobal() => Theatre.Closing += () =>
+    {
+        charaInsideVesselPars.Clear();
+        AllCharaVesselDic.Clear();
+        AllDragHitTars.Clear();
+    };
+
+    /// All hands, the frontmost first.
+    public static List<CharaHandVessel> HandsByDepth() =>
+        [.. AllCharaVesselDic.GetValueOrDefault(_MyTitleEnum.characters_hand, []).OfType<CharaHandVessel>().OrderBy(hand => hand.Node.Position.Z)];
+
+    static void OnCreatObj(object[] args)
+    {
+        var copy = (GoData)args[0];
+        if (copy.entityBase is ICharaInsideVesselPar owner)
+        {
+            charaInsideVesselPars.Add(owner);
+            foreach (var (kind, vessels) in owner.childCharaVesselDic)
+            {
+                if (!AllCharaVesselDic.TryGetValue(kind, out var all)) AllCharaVesselDic[kind] = all = [];
+                all.AddRange(vessels.Except(all));
+            }
+        }
+        AllDragHitTars.AddRange(copy.obj.GetAllBelow<IDragHitTar>().Except(AllDragHitTars));
+    }
+
+    static void OnDeleObj(object[] args)
+    {
+        var copy = (GoData)args[0];
+        if (copy.entityBase is ICharaInsideVesselPar owner)
+        {
+            charaInsideVesselPars.Remove(owner);
+            foreach (var (kind, vessels) in owner.childCharaVesselDic)
+                if (AllCharaVesselDic.TryGetValue(kind, out var all) && all.RemoveAll(vessels.Contains) > 0 && all.Count == 0) AllCharaVesselDic.Remove(kind);
+        }
+        AllDragHitTars.RemoveAll(target => target is not Component { IsGone: false } component || component.Node.IsInside(copy.obj));
+    }
+
+    /// Nobody reaches for anything any more.
+    public void ResetAllArms()
+    {
+        foreach (var hand in HandsByDepth())
+        {
+            if (hand.insideVesselPar is not IRotateLimbs limbs) continue;
+            if (hand.handVesselType == CharaHandVesselType.lHand) limbs.LArmHoldRotate(false);
+            else limbs.RArmHoldRotate(false);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The floor: whatever nothing takes falls onto it. A room marks its back edge with a collider named GroundLine.
+public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
+{
+    public const string ObjectName = "GroundLine";
+
+    /// The floor's height below a point; the point's own where there is none.
+    public float PointFromGround(Vector3 worldPos)
+    {
+        foreach (var hit in Hits.Along(worldPos.Flat(), new(0, -1)))
+            if (hit.Node.Name == ObjectName) return hit.Point.Y;
+        return worldPos.Y;
+    }
+
+    public void DropDown(Goods dropGoods) => DropDown(dropGoods, dropGoods.pos);
+
+    public void DropDown(Goods dropGoods, Vector3 dropPos)
+    {
+        dropGoods.HangBelow(RoomBase.Instance?.GroundPar);
+        dropGoods.ThisSortingOrder = 0;
+        dropGoods.rotateTween = dropGoods.Node.LocalAnglesTo(default, 0.2f);
+        var floor = PointFromGround(dropPos);
+        if (MyGlobal.Instance.rightDownRange is { } range) floor = MathF.Max(floor, range.Position.Y);
+        dropGoods.SetPosZ(floor);
+        HitSth.Instance.DropAnim_Nomal(dropGoods, new(dropPos.X, floor, floor), null);
+    }
+}

@@ -1,0 +1,195 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The only road from the fingers into the room: each new finger takes a thing, presses a button or pans the camera.
+/// Handlers run at once and may hand fingers over, so the lists are read anew after each.
+public sealed class TouchFrame : SceneSingleton<TouchFrame>
+{
+    /// Closer than this, a finger has not moved. Squared.
+    const float Still = 1e-10f;
+
+    /// Those held by a finger, in the order in which they were taken.
+    public List<TouchItem> pressedTouchItems { get; } = [];
+    public List<MyCollButton> pressedCollBtn { get; } = [];
+
+    /// Every finger that comes down or goes up, with its screen point, before anything else hears of it.
+    public Action<Vector2>? onTouchDown, onTouchUp;
+
+    /// Fingers that hold a thing.
+    public int fingerCount { get; private set; }
+    /// All fingers of this frame.
+    public int touchCount { get; private set; }
+    /// Off = the room does not feel any finger.
+    public bool allTouchCanUse = true;
+    /// Fingers only pan the camera.
+    public bool justMoveCam;
+
+    public void SetAllTouchCanUse(bool canUse) => allTouchCanUse = canUse;
+    public void SetJustMoveCam(bool isMoveCam) => justMoveCam = isMoveCam;
+
+    protected override void OnFrame()
+    {
+        if (!allTouchCanUse)
+        {
+            (fingerCount, touchCount) = (0, 0);
+            return;
+        }
+        touchCount = Fingers.All.Count;
+        if (touchCount == 0 && (pressedTouchItems.Count > 0 || pressedCollBtn.Count > 0)) ForceUpAllFinger();
+        for (var i = 0; i < Fingers.All.Count; i++) Take(Fingers.All[i]);
+        fingerCount = Math.Max(0, fingerCount);
+    }
+
+    void Take(Finger finger)
+    {
+        if (finger.Phase == FingerPhase.Began) Begin(finger);
+        else Follow(finger);
+        if (finger.Phase == FingerPhase.Ended) End(finger);
+    }
+
+    static Vector2 World(Vector2 screen) => SceneProperty.Instance.MainCam.ScreenToWorld(screen);
+
+    void Begin(Finger finger)
+    {
+        onTouchDown.Raise(finger.Point);
+        var world = World(finger.Point);
+        var item = justMoveCam ? null : FindItem(finger, world, out _);
+        if (item is null) MoveCam.Instance.TouchDown(finger);
+    }
+
+    /// Walks what lies under the finger, front first, until a thing takes it. A button in front of the thing is pressed on the way;
+    /// then the thing waits with its press until the finger moves, so that a tap works the button and leaves the thing where it is.
+    TouchItem? FindItem(Finger finger, Vector2 world, out bool isButtonFound)
+    {
+        isButtonFound = false;
+        foreach (var hit in Hits.At(world))
+        {
+            if (!isButtonFound && hit.Node.Get<MyCollButton>() is { } button && button.CanClick())
+            {
+                isButtonFound = true;
+                if (!button.IsHitUI(finger.Point)) Press(button, finger, world);
+            }
+            if (hit.Node.Get<TouchItem>() is not { FingerID: < 0 } item) continue;
+            item.hitUI = item.IsHitUI(finger.Point);
+            if (item.hitUI || !item.CanTouch()) continue;
+            var follows = item.canMove;
+            Hold(item, finger, world, isPressed: !isButtonFound);
+            return follows ? item : null;
+        }
+        return null;
+    }
+
+    void Press(MyCollButton button, Finger finger, Vector2 world)
+    {
+        (button.mouseDownPos, button.mouseDownPos_W, button.FingerID) = (finger.Point, world, finger.Id);
+        pressedCollBtn.Add(button);
+        button.OnMouseDown_.Raise();
+    }
+
+    void Hold(TouchItem item, Finger finger, Vector2 world, bool isPressed)
+    {
+        item.FingerID = finger.Id;
+        pressedTouchItems.Add(item);
+        fingerCount++;
+        (item.startTouchPos, item.touchPos) = (finger.Point, finger.Point);
+        item.startTouchPos_W = item.touchPos_W = world.At(item.Node.Position.Z);
+        if (isPressed) TellPress(item);
+    }
+
+    static void TellPress(TouchItem item)
+    {
+        item.touchOn = true;
+        if (item.touchDownSoundType == SoundType.click1) DontDestory.Instance.PlayClickSound();
+        else if (item.touchDownSoundType != SoundType.none) AudioManager.Instance.PlaySound(item.touchDownSoundType);
+        item.MyOnTouchDown.Raise();
+    }
+
+    void Follow(Finger finger)
+    {
+        if (pressedTouchItems.Find(held => held.FingerID == finger.Id) is not { IsGone: false } item) return;
+        item.touchPos = finger.Point;
+        item.touchPos_W = World(finger.Point).At(item.Node.Position.Z);
+        if (item.hitUI) return;
+        if (item.touchOn)
+        {
+            if (item.canMove) item.OnTouchDragMoving((item.touchPos_W.Flat() + item.offset).At(item.Node.Position.Z));
+            item.OnTouchDrag();
+            item.MyOnTouchDrag.Raise();
+        }
+        else if (!HasStayed(item)) TellPress(item);
+    }
+
+    static bool HasStayed(TouchItem item) => Vector2.DistanceSquared(item.startTouchPos_W.Flat(), item.touchPos_W.Flat()) < Still;
+
+    void End(Finger finger)
+    {
+        onTouchUp.Raise(finger.Point);
+        for (var i = 0; i < pressedCollBtn.Count; i++)
+        {
+            var button = pressedCollBtn[i];
+            if (button.FingerID != finger.Id) continue;
+            pressedCollBtn.RemoveAt(i--);
+            if (button.IsGone) continue;
+            (button.mouseUpPos, button.mouseUpPos_W, button.FingerID) = (finger.Point, World(finger.Point), -1);
+            button.OnMouseUp_.Raise();
+        }
+        for (var i = 0; i < pressedTouchItems.Count; i++)
+        {
+            if (pressedTouchItems[i].FingerID != finger.Id) continue;
+            var item = pressedTouchItems[i];
+            pressedTouchItems.RemoveAt(i--);
+            fingerCount--;
+            LetGo(item);
+        }
+        MoveCam.Instance.TouchUp(finger);
+    }
+
+    static void LetGo(TouchItem item)
+    {
+        item.FingerID = -1;
+        if (item.IsGone) return;
+        var wasPressed = item.touchOn;
+        item.touchOn = false;
+        if (wasPressed) item.MyOnTouchUp.Raise();
+        if (wasPressed && item.hitUI && !item.ignoreUI) return;
+        if (HasStayed(item)) item.MyOnTouchClick.Raise();
+    }
+
+    /// Gives a finger to another thing, as if that had been touched. Without such a finger nothing happens.
+    public void AddTouchItem_Down(TouchItem hitTouchItem, int fingerID)
+    {
+        if (pressedTouchItems.Contains(hitTouchItem) || Fingers.Find(fingerID) is not { } finger) return;
+        hitTouchItem.FingerID = fingerID;
+        pressedTouchItems.Add(hitTouchItem);
+        (hitTouchItem.startTouchPos, hitTouchItem.touchPos) = (finger.Point, finger.Point);
+        hitTouchItem.startTouchPos_W = hitTouchItem.touchPos_W = World(finger.Point).At(hitTouchItem.Node.Position.Z);
+        hitTouchItem.touchOn = true;
+        hitTouchItem.MyOnTouchDown.Raise();
+    }
+
+    /// Takes a thing out of its finger, with or without its release. It is no click.
+    public void RemoveTouchItem_Up(TouchItem hitTouchItem, bool isExecuteUp)
+    {
+        if (!pressedTouchItems.Remove(hitTouchItem)) return;
+        (hitTouchItem.touchOn, hitTouchItem.FingerID) = (false, -1);
+        if (isExecuteUp) hitTouchItem.MyOnTouchUp.Raise();
+    }
+
+    /// Every finger lets go. What was only about to be pressed stays where it is.
+    public void ForceUpAllFinger()
+    {
+        foreach (var button in pressedCollBtn) button.FingerID = -1;
+        pressedCollBtn.Clear();
+        while (pressedTouchItems is [var item, ..])
+        {
+            pressedTouchItems.RemoveAt(0);
+            var wasPressed = item.touchOn;
+            (item.touchOn, item.FingerID) = (false, -1);
+            if (wasPressed && !item.IsGone) item.MyOnTouchUp.Raise();
+        }
+        fingerCount = 0;
+        MoveCam.Instance.ForceTouchUp(true);
+    }
+}
