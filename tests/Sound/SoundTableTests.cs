@@ -19,7 +19,8 @@ public sealed class SoundTableTests : IDisposable
     static (float Loudness, float From, float To) LevelOf(string clip, SoundReport report) => clip[..clip.IndexOf('/')] switch
     {
         "voice" => (report.Loudness, -21, -17.5f),
-        "music" => (report.Loudness, -30.5f, -29.5f),
+        "music" when clip.EndsWith("bg", StringComparison.OrdinalIgnoreCase) || clip.Contains("weather") => (report.Loudness, -30.5f, -29.5f),
+        "music" => (report.Loudness, -27.5f, -23.5f), // played by somebody on the scene
         _ => (report.Loudest, -32.5f, -18.5f),
     };
 

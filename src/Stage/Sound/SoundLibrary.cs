@@ -1,6 +1,6 @@
 namespace Mossmere.Stage;
 
-/// All sounds by address: "effects/click1", "music/home_bg", "voice/c_Home". What was made once is kept, up to a certain room.
+/// All sounds by address: "effects/click1", "music/home_bg", "voice/c_Home", "time/en_sd_now". What was made once is kept, up to a certain room.
 sealed class SoundLibrary
 {
     /// Enough for every effect of the game and the music of three rooms.
@@ -29,7 +29,7 @@ sealed class SoundLibrary
         var effects = Path.Combine(folder, "effects.txt");
         if (File.Exists(effects)) AddRecipes(File.ReadAllText(effects));
         AddFiles(folder, "music", ".txt", static (path, name) => new Score(name, File.ReadAllText(path)).Render());
-        AddFiles(folder, "voice", ".ogg", static (path, _) => SpokenClip.Read(path));
+        foreach (var spoken in new[] { "voice", "time" }) AddFiles(folder, spoken, ".ogg", static (path, _) => SpokenClip.Read(path));
     }
 
     void AddRecipes(string text)

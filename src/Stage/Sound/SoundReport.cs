@@ -31,20 +31,20 @@ public sealed class SoundReport
         Memory<float>[] heard = recording.Length == 0 ? [mono] : [.. channels];
         (Loudness, Loudest) = (Stage.Loudness.Of(heard, whole: true), Stage.Loudness.Of(heard, whole: false));
         (Centre, High) = Spectrum(mono);
-        Defects = string.Join(", ", Faults(mono, recording.Loops));
+        Defects = string.Join(", ", Faults(mono, recording));
     }
 
-    IEnumerable<string> Faults(float[] samples, bool loops)
+    IEnumerable<string> Faults(float[] samples, Recording recording)
     {
         if (Peak < -40) yield return "silent";
         if (Peak > -1) yield return "clips";
         if (MathF.Abs(samples.Average()) > .003f) yield return "off centre";
         if (Centre > 4500 || High > .25f) yield return "shrill";
-        if (loops && SeamClicks(samples)) yield return "seam clicks";
-        if (loops) yield break;
+        if (recording.Loops && SeamClicks(samples)) yield return "seam clicks";
+        if (recording.Loops) yield break;
         if (MathF.Abs(samples[0]) > .02f * Samples.Peak(samples) + .001f) yield return "start clicks";
         if (MathF.Abs(samples[^1]) > .005f) yield return "end clicks";
-        if (Seconds > 6) yield return "too long";
+        if (Seconds > 6 && recording.Channels == 1) yield return "too long";
     }
 
     /// The step over the seam must be no larger than the steps around it.

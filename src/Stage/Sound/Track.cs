@@ -38,16 +38,22 @@ sealed class Track(bool loop)
     public void AddTo(Span<float> stereo)
     {
         if (Recording is not { Length: > 0 } recording) return;
-        if (_level < 0) _level = Level;
+        if (_level < 0) _level = IsTornOut(recording) ? 0 : Level;
         while (stereo.Length > 0 && (loop || _at < recording.Length))
         {
             var chunk = stereo[..Math.Min(2 * Chunk, stereo.Length)];
-            var next = _level + (Level - _level) * _haste;
+            var next = _level + (Aim(recording) - _level) * _haste;
             Add(recording, chunk, _level, (next - _level) / Chunk);
             _level = next;
             stereo = stereo[chunk.Length..];
         }
     }
+
+    /// A loop that is played once begins and ends in the middle of its sound: it comes and goes softly.
+    bool IsTornOut(Recording recording) => recording.Loops && !loop;
+
+    float Aim(Recording recording) =>
+        IsTornOut(recording) ? Level * Math.Min(1, (recording.Length - _at) / (.2f * Sounds.Rate)) : Level;
 
     void Add(Recording recording, Span<float> chunk, float level, float rise)
     {

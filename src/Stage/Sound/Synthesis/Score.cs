@@ -15,16 +15,19 @@ sealed record ScorePart(Instrument Instrument, InstrumentSettings Settings, floa
     }
 }
 
-/// A piece of music: parts, and sections of bars played in an order that leads back to its start.
+/// A piece of music: parts, and sections of bars played in an order that leads back to its start, unless it is played only once.
 sealed class Score
 {
+    const float Usual = -30, Tail = 2;
+
     readonly Dictionary<string, ScorePart> _parts = [];
     readonly Dictionary<string, ScoreSection> _sections = [];
     readonly List<ScoreNote> _notes = [];
     ScoreSection? _section;
     string[] _order = [];
-    float _tempo = 90, _swing = .5f, _seconds;
+    float _tempo = 90, _swing = .5f, _db, _seconds;
     int _beats = 4;
+    bool _once;
 
     /// The first fault ends the reading.
     public Score(string file, string text)
@@ -57,6 +60,7 @@ sealed class Score
         {
             case ["tempo", ..]:
                 (_tempo, _beats, _swing) = (Words.After(head, "tempo", 90), (int)Words.After(head, "beats", 4), Words.After(head, "swing", 50) / 100);
+                (_db, _once) = (Words.After(head, "db", 0), head.Contains("once"));
                 break;
             case ["order"]:
                 _order = Words.Of(rest);
@@ -79,7 +83,7 @@ sealed class Score
     /// A note that comes back is made once. Many are made side by side, but always added in the same order.
     public Recording Render()
     {
-        var length = (int)(_seconds * Sounds.Rate);
+        var length = (int)((_seconds + (_once ? Tail : 0)) * Sounds.Rate);
         using Tape left = new(length), right = new(length), room = new(length);
         var channels = new (Tape Target, Func<ScorePart, float> Gain)[]
         {
@@ -94,10 +98,11 @@ sealed class Score
             {
                 for (var i = 0; i < some.Length; i++)
                     foreach (var note in some[i])
-                        Samples.Add(channel.Target.GetSpan(), scratches[i].Samples, (int)(note.At * Sounds.Rate), note.Gain * channel.Gain(note.Part), loops: true);
+                        Samples.Add(channel.Target.GetSpan(), scratches[i].Samples, (int)(note.At * Sounds.Rate), note.Gain * channel.Gain(note.Part), !_once);
             });
         }
-        Echoes.Answer(room.GetSpan(), 1.5f, .2f, true, left.GetSpan(), right.GetSpan());
-        return Finishing.Finish([left.Memory, right.Memory], true, -30, whole: true);
+        Echoes.Answer(room.GetSpan(), 1.5f, .2f, !_once, left.GetSpan(), right.GetSpan());
+        if (_once) foreach (var channel in (Tape[])[left, right]) Samples.Fall(channel.GetSpan(), (int)(Tail * Sounds.Rate));
+        return Finishing.Finish([left.Memory, right.Memory], !_once, Usual + _db, whole: true);
     }
 }
