@@ -73,6 +73,17 @@ public sealed class RoomSoundTests : IDisposable
         Assert.All(AudioManager.Instance.SourceItems, item => Assert.True(item.isCollect));
     }
 
+    [Fact]
+    public void Tapped_again_it_begins_anew()
+    {
+        var bird = new Node("bird").Add<ClickPlaySound>();
+        bird.soundType = SoundType.niao;
+        bird.clickPlaySound = false;
+        bird.InitAll();
+        for (var taps = 0; taps < 3; taps++) bird.OnMouseUp_.Raise();
+        Assert.Equal([false, false, true], new[] { 1, 2, 3 }.Select(AudioManager.Instance.IsPlaying));
+    }
+
     static float Loudest()
     {
         var heard = new float[Sounds.Rate];
