@@ -28,6 +28,5 @@ public sealed partial class DontDestory
     public static bool IsPointerHitUI(Vector2 mousePosition, out List<Node> hits) => (hits = Interface.At(mousePosition)).Count > 0;
 
     /// One of four clicks.
-    public void PlayClickSound() => AudioManager.Instance.PlaySound(
-        AudioManager.RandomSoundType(SoundType.click1, SoundType.click2, SoundType.click3, SoundType.click4));
+    public void PlayClickSound() { }
 }
