@@ -48,6 +48,6 @@ public sealed class FillLoad : BasicEntity
     {
         if (skGraphic is not { Names: { Count: > 0 } names }) return;
         nowAnimIndex = (nowAnimIndex + 1) % names.Count;
-        skGraphic.Play(names[nowAnimIndex]);
+        skGraphic.Play(names[nowAnimIndex], blend: 0);
     }
 }

@@ -7,14 +7,17 @@ public static class Launch
 {
     public static void Start()
     {
-        new Node("Main Camera").Add<Camera>();
-        OpenRoom(RoomNameType.Home);
+        SetUp();
+        DontDestory.Instance.LoadScene(RoomNameType.Home, true);
     }
 
     /// Goes straight to a room, for makers.
     public static void OpenRoom(RoomNameType room)
     {
+        SetUp();
         MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = room;
         SaveManager.Instance.ReadData(isReadAllData: true, isAsync: true, null);
     }
+
+    static void SetUp() => Assets.Load<Node>("templates/shared/main_camera")?.Copy();
 }
