@@ -31,6 +31,7 @@ public sealed class Back_Btn : BackScene
 
     public override void GoBack()
     {
+        AudioManager.Instance.PlaySound(SoundType.backBtn);
         if (onBackShifty?.Invoke() != true) base.GoBack();
     }
 

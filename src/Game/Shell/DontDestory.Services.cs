@@ -1,12 +1,18 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Small services that everybody uses: what part of the interface is hit, and the click.
+/// Small services that everybody uses: what part of the interface is hit, the click, the language, and the way to a store.
 public sealed partial class DontDestory
 {
     const string IgnoreUI = "IgnoreUI";
+
+    const string StoreScheme = "market";
+
+    /// The family's, as in "en" or "zh-CN".
+    public static string MyLanguage => Host.Language;
 
     /// Always the English texts, pictures and voices.
     public bool Iszh => false;
@@ -28,5 +34,22 @@ public sealed partial class DontDestory
     public static bool IsPointerHitUI(Vector2 mousePosition, out List<Node> hits) => (hits = Interface.At(mousePosition)).Count > 0;
 
     /// One of four clicks.
-    public void PlayClickSound() { }
+    public void PlayClickSound() => AudioManager.Instance.PlaySound(AudioManager.RandomSoundType(SoundType.click1, SoundType.click2, SoundType.click3, SoundType.click4));
+
+    /// There is no store on this machine: what would be opened stands in the log.
+    public static void OpenMarket_Link(string marketLink)
+    {
+        var isPage = Uri.TryCreate(marketLink, UriKind.Absolute, out var link) && link.Scheme is "http" or "https" or StoreScheme;
+        if (isPage) Log.Info($"a page would open: {link}");
+        else Log.Error("is no page that may be opened", marketLink);
+    }
+
+    public static void OpenMarket_BkgName(string BkgName)
+    {
+        if (AppName().IsMatch(BkgName)) OpenMarket_Link($"{StoreScheme}://details?id={BkgName}");
+        else Log.Error("is no name of an app", BkgName);
+    }
+
+    [GeneratedRegex(@"^[A-Za-z0-9._]+\z")]
+    private static partial Regex AppName();
 }

@@ -21,6 +21,8 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
     /// The room the last switch left.
     public RoomNameType lastSceneName;
 
+    protected override void OnFirstFrame() => Node.Add<MyLogSave>();
+
     public bool IsSwitching => _state != States.idle;
 
     /// True = into a room, false = back to it; back to None = to the room the child came from.
@@ -72,6 +74,8 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
     {
         _state = States.saving;
         EventManager.Instance.Send(EventID.StartLoading);
+        AudioManager.Instance.StopAllSound();
+        AudioManager.Instance.ReleaseClip();
         tell(0.2f);
         var isSaved = false;
         SaveManager.Instance.SaveData(true, () => isSaved = true);

@@ -8,7 +8,8 @@ public static class Launch
     public static void Start()
     {
         SetUp();
-        DontDestory.Instance.LoadScene(RoomNameType.Home, true);
+        var camera = SceneProperty.Instance.uiCam.Node;
+        Assets.Load<Node>("templates/shared/boot")?.Copy(camera, camera.Position);
     }
 
     /// Goes straight to a room, for makers.
@@ -16,8 +17,16 @@ public static class Launch
     {
         SetUp();
         MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = room;
-        SaveManager.Instance.ReadData(isReadAllData: true, isAsync: true, null);
+        SaveManager.Instance.ReadData(isReadAllData: true, isAsync: true, () =>
+        {
+            EventManager.Instance.Send(EventID.DoneLoading, room);
+            EventManager.Instance.Send(EventID.CloseLoading, room);
+        });
     }
 
-    static void SetUp() => Assets.Load<Node>("templates/shared/main_camera")?.Copy();
+    static void SetUp()
+    {
+        Assets.Load<Node>("templates/shared/main_camera")?.Copy();
+        _ = MyGlobal.Instance;
+    }
 }

@@ -24,6 +24,9 @@ public abstract class Drawable : Component
     /// The upright box it covers in the world.
     public abstract Bounds Bounds { get; }
 
+    /// Addresses of all pictures it may show.
+    protected internal virtual IEnumerable<string> PicturesUsed => [];
+
     /// Draws itself, at its object's WorldPose and in its Tint. Called while it is active and in view; changes nothing in the scene.
     protected internal abstract void Draw(Brush brush);
 

@@ -155,6 +155,8 @@ public sealed class Particles : Drawable, IAdvances
     /// The plane live ones are in.
     Matrix3x2 Home => Follows ? Node.WorldPose.Plane : Space is { IsGone: false } space ? space.WorldPose.Plane : Matrix3x2.Identity;
 
+    protected internal override IEnumerable<string> PicturesUsed => [Picture];
+
     public override Bounds Bounds
     {
         get

@@ -43,6 +43,10 @@ public static class Pictures
     public static Task Prepare(IEnumerable<string> addresses) =>
         Task.WhenAll(addresses.Distinct().Select(address => Task.Run(() => Find(address)?.Prepare(ScreenScale))));
 
+    /// The same for all that an object and what hangs below it may show.
+    public static Task Prepare(Node node) =>
+        Prepare(node.GetAllBelow<Drawable>(inactiveToo: true).SelectMany(drawable => drawable.PicturesUsed).Where(address => address != ""));
+
     /// Reads the file when first asked. None, logged once, when it is missing or broken.
     internal static Picture? Find(string address) =>
         address.Length == 0 ? null : (_known.TryGetValue(address, out var picture) ? picture : Begin(address)).Value;

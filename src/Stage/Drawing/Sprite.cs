@@ -27,6 +27,8 @@ public sealed class Sprite : Drawable
         }
     }
 
+    protected internal override IEnumerable<string> PicturesUsed => [Picture];
+
     protected internal override void Draw(Brush brush)
     {
         if (Pictures.Find(Picture) is not { } picture) return;

@@ -101,5 +101,8 @@ public sealed partial class Rig : Drawable, IAdvances
 
     public override Bounds Bounds => BoundsOf(Only);
 
+    protected internal override IEnumerable<string> PicturesUsed => Figure.Parts.Select(part => part.Picture)
+        .Concat(Figure.Animations.SelectMany(animation => animation.Motions).Select(motion => motion.Picture ?? "")).Concat(_worn.Values);
+
     protected internal override void Draw(Brush brush) => Draw(brush, Only, Tint);
 }

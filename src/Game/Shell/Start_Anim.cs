@@ -1,0 +1,38 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Runs once a launch: starts the services and shows the makers' film while the title is read behind it.
+public sealed class Start_Anim : Component
+{
+    /// The film has ended: the title's things may be made.
+    bool isAllowCreatStartRoom;
+
+    VimolandAnim Film => Node.GetBelow<VimolandAnim>()!;
+    static Canvas? upCanvas => GameUI.Instance.Node.Get<Canvas>();
+
+    protected override void OnFirstFrame()
+    {
+        SaveManager.Instance.DataInfo.openGameTimes++;
+        SwitchInterface(false);
+        MyAnalytics.Instance.InitAnalytics();
+        Film.onAnimFin += () => isAllowCreatStartRoom = true;
+        Film.PlayAnim();
+        SaveManager.Instance.ReadData(isReadAllData: false, isAsync: true, () => isAllowCreatStartRoom, OnRoomBuilt);
+    }
+
+    void OnRoomBuilt()
+    {
+        var room = MyGlobal.Instance.activeRoomType;
+        EventManager.Instance.Send(EventID.DoneLoading, room);
+        EventManager.Instance.Send(EventID.CloseLoading, room);
+        SwitchInterface(true);
+        Film.Leave();
+        Remove();
+    }
+
+    static void SwitchInterface(bool isOn)
+    {
+        if (upCanvas is { } canvas) canvas.IsOn = isOn;
+    }
+}

@@ -1,0 +1,59 @@
+using System.Collections;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The makers' film at the start of the program. Any tap ends it; one that cannot play ends at once.
+public sealed class VimolandAnim : Component
+{
+    const string Film = "intro";
+    const float FadeSeconds = 0.4f;
+
+    Button? btn;
+    Rig? videoPlayer;
+    Task _pictures = Task.CompletedTask;
+    bool _hasEnded;
+
+    /// Once, when it is over or was tapped away. Its last picture stays until Leave.
+    public Action? onAnimFin;
+
+    /// Gets the film ready; the first call counts.
+    public void InitAnim()
+    {
+        if (btn is not null) return;
+        (btn, videoPlayer) = (Node.FindInChild<Button>("bg") ?? this.AddOrGetComponent<Button>(), Node.GetBelow<Rig>(inactiveToo: true));
+        btn.Clicked += FinAnim;
+        btn.Clickable = false;
+        if (videoPlayer is not null) videoPlayer.Completed += _ => FinAnim();
+        _pictures = Pictures.Prepare(Node);
+    }
+
+    public void PlayAnim()
+    {
+        InitAnim();
+        RoutineUtils.StartRoutine_z(PlayWhenReady());
+    }
+
+    IEnumerator PlayWhenReady()
+    {
+        yield return Wait.Until(() => _pictures.IsCompleted);
+        btn!.Clickable = true;
+        if (videoPlayer?.Play(Film) is null) FinAnim();
+    }
+
+    public void FinAnim()
+    {
+        if (_hasEnded) return;
+        _hasEnded = true;
+        btn!.Clickable = false;
+        if (videoPlayer is not null) videoPlayer.Halted = true;
+        onAnimFin.Raise();
+    }
+
+    /// Fades away before what stands behind it.
+    public void Leave()
+    {
+        foreach (var picture in Node.GetAllBelow<Drawable>()) picture.FadeTo(0, FadeSeconds);
+        Tweens.Delay(Node, FadeSeconds, Node.Remove);
+    }
+}
