@@ -73,6 +73,8 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
     IEnumerator Switch(Action<float> tell)
     {
         _state = States.saving;
+        TouchFrame.Instance.ForceUpAllFinger();
+        TouchFrame.Instance.allTouchCanUse = false;
         EventManager.Instance.Send(EventID.StartLoading);
         AudioManager.Instance.StopAllSound();
         AudioManager.Instance.ReleaseClip();
@@ -91,6 +93,7 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
         EventManager.Instance.Send(EventID.DoneLoading, nextSceneName);
         yield return Wait.Seconds(0.5f);
         _state = States.idle;
+        TouchFrame.Instance.allTouchCanUse = true;
         EventManager.Instance.Send(EventID.CloseLoading, nextSceneName);
         allowClose();
     }

@@ -24,8 +24,10 @@ public sealed class VimolandAnim : Component
         (btn, videoPlayer) = (Node.FindInChild<Button>("bg") ?? this.AddOrGetComponent<Button>(), Node.GetBelow<Rig>(inactiveToo: true));
         btn.Clicked += FinAnim;
         btn.Clickable = false;
-        if (videoPlayer is not null) videoPlayer.Completed += _ => FinAnim();
         _pictures = Pictures.Prepare(Node);
+        if (videoPlayer is null) return;
+        videoPlayer.Completed += _ => FinAnim();
+        videoPlayer.Node.IsOn = false;
     }
 
     public void PlayAnim()
@@ -38,7 +40,8 @@ public sealed class VimolandAnim : Component
     {
         yield return Wait.Until(() => _pictures.IsCompleted);
         btn!.Clickable = true;
-        if (videoPlayer?.Play(Film) is null) FinAnim();
+        if (videoPlayer is not null) videoPlayer.Node.IsOn = true;
+        if (videoPlayer?.Play(Film, blend: 0) is null) FinAnim();
     }
 
     public void FinAnim()
