@@ -3,9 +3,6 @@ namespace Mossmere.Stage;
 /// One wish under way, timed by the clock whether a loudspeaker plays it or not.
 sealed class PlayingSound
 {
-    /// A sound that is still being made may start this many steps late; then the clock waits for it.
-    const int Patience = 3, MusicPatience = 60;
-
     readonly SoundWish _wish;
     readonly SoundSource _source;
     readonly Fader _volume;
@@ -52,7 +49,7 @@ sealed class PlayingSound
     bool HasPlayedOut()
     {
         var played = Clock.Steps - _start;
-        if (played > (Kind == SoundKind.Music ? MusicPatience : Patience)) Track.Recording ??= _source.Get();
+        if (played > _source.Patience) Track.Recording ??= _source.Get();
         return Track.Recording is { } recording && played >= Math.Max(1, MathF.Ceiling(recording.Seconds * 60));
     }
 

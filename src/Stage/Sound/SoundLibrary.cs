@@ -6,6 +6,9 @@ sealed class SoundLibrary
     /// Enough for every effect of the game and the music of three rooms.
     const long Room = 36 << 20;
 
+    /// In steps. Music takes longer to make, and lasts longer.
+    const int Patience = 3, MusicPatience = 120;
+
     readonly Dictionary<string, SoundSource> _sources = [];
     long _wishes;
 
@@ -28,8 +31,8 @@ sealed class SoundLibrary
     {
         var effects = Path.Combine(folder, "effects.txt");
         if (File.Exists(effects)) AddRecipes(File.ReadAllText(effects));
-        AddFiles(folder, "music", ".txt", static (path, name) => new Score(name, File.ReadAllText(path)).Render());
-        foreach (var spoken in new[] { "voice", "time" }) AddFiles(folder, spoken, ".ogg", static (path, _) => SpokenClip.Read(path));
+        AddFiles(folder, "music", ".txt", MusicPatience, static (path, name) => new Score(name, File.ReadAllText(path)).Render());
+        foreach (var spoken in new[] { "voice", "time" }) AddFiles(folder, spoken, ".ogg", Patience, static (path, _) => SpokenClip.Read(path));
     }
 
     void AddRecipes(string text)
@@ -38,17 +41,17 @@ sealed class SoundLibrary
         var book = new RecipeBook(file, text);
         Faults.AddRange(book.Faults);
         foreach (var recipe in book.Recipes)
-            _sources.Add($"effects/{recipe.Name}", new(file, recipe.Line, () => book.Render(recipe)));
+            _sources.Add($"effects/{recipe.Name}", new(file, recipe.Line, Patience, () => book.Render(recipe)));
     }
 
-    void AddFiles(string folder, string kind, string ending, Func<string, string, Recording> make)
+    void AddFiles(string folder, string kind, string ending, int patience, Func<string, string, Recording> make)
     {
         folder = Path.Combine(folder, kind);
         if (!Directory.Exists(folder)) return;
         foreach (var path in Directory.GetFiles(folder, "*" + ending))
         {
             var name = $"sound/{kind}/{Path.GetFileName(path)}";
-            _sources.Add($"{kind}/{Path.GetFileNameWithoutExtension(path)}", new(name, 1, () => make(path, name)));
+            _sources.Add($"{kind}/{Path.GetFileNameWithoutExtension(path)}", new(name, 1, patience, () => make(path, name)));
         }
     }
 

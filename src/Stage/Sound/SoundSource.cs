@@ -1,13 +1,16 @@
 namespace Mossmere.Stage;
 
 /// A sound that can be had: where it is written, and how it is made from that.
-sealed class SoundSource(string file, int line, Func<Recording> make)
+sealed class SoundSource(string file, int line, int patience, Func<Recording> make)
 {
     readonly Lock _making = new();
     volatile Recording? _recording;
 
     public string File => file;
     public int Line => line;
+
+    /// How many steps late it may start, because it is still being made; then the clock waits for it.
+    public int Patience => patience;
 
     /// When it was last wanted, counted in wishes.
     public long Wanted { get; set; }
