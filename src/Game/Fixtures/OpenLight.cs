@@ -1,0 +1,70 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A lamp that a tap switches. Its first child is its light; the whole room is a little darker while it is off.
+public class OpenLight : MyCollButton
+{
+    public SoundType playSound = SoundType.clickLight;
+    public bool isLighting = true;
+    /// How many steps of the room's darkness it is worth.
+    public float multiple = 1;
+
+    Node? lightObj;
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.OpenLight, this);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        lightObj = Node.Children.FirstOrDefault();
+        clickPlaySound = false;
+        OnMouseClick += () =>
+        {
+            isLighting = !isLighting;
+            SwitchLight();
+        };
+    }
+
+    /// The darkness has limits, so all lit lamps of a room take their share before the first dark one adds to it.
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        ShowLight();
+        if (isLighting) ChangeRoom();
+        else RoutineUtils.DelayFrameCall(this, 1, () => { if (!IsGone) ChangeRoom(); });
+    }
+
+    public virtual void SwitchLight()
+    {
+        AudioManager.Instance.PlaySound(playSound);
+        ShowLight();
+        ChangeRoom();
+    }
+
+    void ShowLight()
+    {
+        if (lightObj is not null) lightObj.IsOn = isLighting;
+    }
+
+    void ChangeRoom() => MyGlobalLight.Instance.ChangeLight(!isLighting, multiple);
+}
+
+public class OpenLightSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEntity(type, owner);
+
+public class OpenLightSaveData : BasicSaveData
+{
+    public bool isLighting = true;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        isLighting = ((OpenLight)saveEntity.entityBase).isLighting;
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        ((OpenLight)saveEntity.entityBase).isLighting = isLighting;
+    }
+}

@@ -1,0 +1,42 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A prop that plays its next animation once when it is tapped, and goes back to its idle.
+public class PlayAnimRandomReturn_Click : MyCollButton
+{
+    public string[] animNames = [];
+    public bool isPlayInOrder = true;
+    public int nowPlayIndex;
+    public SoundType[] soundType = [];
+    public float delayAudio;
+    /// Deaf until the animation has ended.
+    public bool isWaitFin = true;
+    /// The first below if none is named.
+    public Rig? skAnim;
+
+    string startAnimName = "";
+
+    protected override void OnFirstFrame()
+    {
+        skAnim ??= Node.GetBelow<Rig>(inactiveToo: true);
+        if (skAnim is null) return;
+        startAnimName = skAnim.Playing();
+        skAnim.Completed += play => { if (play.Name == animNames[nowPlayIndex]) ResetSkAnim(); };
+        OnMouseClick += PlayDBAmin;
+    }
+
+    public virtual void ResetSkAnim()
+    {
+        skAnim?.Rest(startAnimName);
+        canClick = true;
+    }
+
+    public virtual void PlayDBAmin()
+    {
+        nowPlayIndex = AnimTrigger.Next(animNames, nowPlayIndex, isPlayInOrder);
+        if (skAnim?.Play(animNames[nowPlayIndex]) is null) return;
+        canClick = !isWaitFin;
+        this.PlayOneOf(soundType, delayAudio);
+    }
+}
