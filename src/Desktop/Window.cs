@@ -83,14 +83,14 @@ public sealed unsafe class Window : IDisposable
         Log.Info($"first picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
     }
 
-    /// Waits until something happens or a step is due.
-    public void TakeEvents()
+    /// Hears what the child did; waits for it until a step is due.
+    public void TakeEvents(bool wait = true)
     {
         int width, height;
         SDL_GetWindowSize(_window, &width, &height);
         _hands.WindowSize = new(width, height);
         SDL_Event told;
-        if (!SDL_WaitEventTimeout(&told, _isSeen ? _pace.Rest : HiddenRest)) return;
+        if (!SDL_WaitEventTimeout(&told, !wait ? 0 : _isSeen ? _pace.Rest : HiddenRest)) return;
         do Take(told);
         while (SDL_PollEvent(&told));
     }

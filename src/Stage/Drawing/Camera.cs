@@ -66,12 +66,12 @@ public sealed class Camera : Component
         }
     }
 
-    /// The depth at which a layer is seen, the frontmost where several cameras show it.
-    internal static int DepthOf(int layer)
+    /// The frontmost that shows an object's layer on the screen.
+    public static Camera? Of(Node node)
     {
         for (var i = _all.Count - 1; i >= 0; i--)
-            if (_all[i].Lens is null && _all[i].Shows(layer)) return _all[i].Depth;
-        return int.MinValue;
+            if (_all[i].Lens is null && _all[i].Shows(node.Layer)) return _all[i];
+        return null;
     }
 
     protected internal override void OnEnabled()

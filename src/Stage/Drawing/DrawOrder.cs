@@ -14,7 +14,7 @@ public static class DrawOrder
     public static int Compare(Node a, Node b)
     {
         if (a == b) return 0;
-        var cameras = Camera.DepthOf(a.Layer).CompareTo(Camera.DepthOf(b.Layer));
+        var cameras = (Camera.Of(a)?.Depth ?? int.MinValue).CompareTo(Camera.Of(b)?.Depth ?? int.MinValue);
         if (cameras != 0) return cameras;
         _units.Clear();
         _owners.Clear();

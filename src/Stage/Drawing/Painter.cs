@@ -12,6 +12,9 @@ public static class Painter
     static readonly StillBack _back = new(_easel);
     static readonly List<(Picture Picture, float Scale)> _missing = [];
 
+    /// How many were in view at the last drawing.
+    public static int PicturesDrawn => _brush.Dabs.Count;
+
     public static void Draw(SKCanvas canvas, int width, int height)
     {
         var scale = Math.Min(width / Camera.ScreenWidth, height / Camera.ScreenHeight);

@@ -40,7 +40,7 @@ public static class Interface
         if (!TakesTouch) return found;
         foreach (var area in TouchArea.Active)
         {
-            if (CameraOf(area.Node) is not { } camera) continue;
+            if (Camera.Of(area.Node) is not { } camera) continue;
             var world = camera.ScreenToWorld(screen);
             if (!area.Holds(world) || IsOff(area.Node) || !Clip.Shows(area.Node, world)) continue;
             var place = found.Count;
@@ -51,13 +51,6 @@ public static class Interface
     }
 
     static bool IsOff(Node node) => node.GetAbove<Canvas>() is { IsOn: false };
-
-    static Camera? CameraOf(Node node)
-    {
-        for (var i = Camera.All.Count - 1; i >= 0; i--)
-            if (Camera.All[i].Lens is null && Camera.All[i].Shows(node.Layer)) return Camera.All[i];
-        return null;
-    }
 
     internal static void TakeFrame()
     {
@@ -72,7 +65,7 @@ public static class Interface
     static void Begin(Finger finger)
     {
         if (AreasAt(finger.Point) is not [var area, ..]) return;
-        var pointer = new Pointer { Finger = finger.Id, Point = finger.Point, PressPoint = finger.Point, Camera = CameraOf(area.Node)! };
+        var pointer = new Pointer { Finger = finger.Id, Point = finger.Point, PressPoint = finger.Point, Camera = Camera.Of(area.Node)! };
         var press = new Press(pointer, area, area.Node.GetAbove<ScrollView>());
         _pressed.Add(press);
         press.Scroll?.Hold();

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Mossmere.Game;
+using Mossmere.Stage;
+
+namespace Mossmere.Workshop;
+
+/// Random fingers in the real room, with room switches and restarts among them. Afterwards every thing must be there once, in a place, visible and touchable.
+sealed class Monkey(string room, int seed, string? data) : IDisposable
+{
+    readonly Random _chance = new(seed);
+    readonly Visit _visit = new(data);
+
+    /// 1 when a thing suffered; the seed plays it again.
+    public static int Run(string room, int actions, int seed, string? data)
+    {
+        using var monkey = new Monkey(room, seed, data);
+        monkey._visit.Start(room);
+        var before = Things().Count;
+        for (var i = 0; i < actions; i++) monkey.Act();
+        Fingers.CancelAll();
+        Theatre.Play(5);
+        var faults = monkey._visit.Errors.Distinct().Concat(Faults()).ToList();
+        if (Demo.IsOpen && Things().Count != before) faults.Add($"{before} things were there, now {Things().Count}");
+        foreach (var fault in faults) Console.WriteLine(fault);
+        Console.WriteLine($"{Things().Count} things after {actions} actions, {faults.Count} faults, seed {seed}");
+        return faults.Count > 0 ? 1 : 0;
+    }
+
+    void Act()
+    {
+        switch (_chance.Next(100))
+        {
+            case < 1: _visit.Restart(); break;
+            case < 2: _visit.Kill(); break;
+            case < 4 when !Demo.IsOpen: Travel(); break;
+            case < 8: Fingers.PressBack(); Theatre.Play(0.3f); break;
+            case < 30: Swipe(1, 0); break;
+            case < 80: Swipe(1, 30); break;
+            default: Swipe(3, 20); break;
+        }
+    }
+
+    void Travel()
+    {
+        RoomNameType[] rooms = [RoomNameType.Home, RoomNameType.MagicLane, RoomNameType.FairyIsland, RoomNameType.Castle];
+        _visit.Go(rooms[_chance.Next(rooms.Length)].ToString());
+        _visit.Go(room);
+    }
+
+    /// Presses with some fingers, moves them for some steps and lets go.
+    void Swipe(int fingers, int steps)
+    {
+        var ways = Enumerable.Range(0, fingers).Select(_ => (From: Grip(), To: Anywhere())).ToList();
+        for (var i = 0; i < fingers; i++) Fingers.Press(i, ways[i].From);
+        Theatre.Step();
+        for (var step = 1; step <= steps; step++)
+        {
+            for (var i = 0; i < fingers; i++) Fingers.Move(i, Vector2.Lerp(ways[i].From, ways[i].To, (float)step / steps));
+            Theatre.Step();
+        }
+        for (var i = 0; i < fingers; i++) Fingers.Release(i);
+        Theatre.Play(_chance.NextSingle());
+    }
+
+    Vector2 Anywhere() => new(_chance.NextSingle() * Camera.ScreenWidth, _chance.NextSingle() * Camera.ScreenHeight);
+
+    /// On a thing as a rule.
+    Vector2 Grip() => _chance.Next(4) > 0 && Things() is { Count: > 0 } things && Aim.BoxOf(things[_chance.Next(things.Count)]) is { } box ? box.Centre : Anywhere();
+
+    static List<Node> Things() => Demo.IsOpen
+        ? Scene.FindAll<Carried>(inactiveToo: true).ConvertAll(thing => thing.Node)
+        : Scene.FindAll<IEntityBase>(inactiveToo: true).FindAll(thing => thing.saveEntity is { canBeSaved: true, id.insId: > 0 }).ConvertAll(thing => thing.Node);
+
+    static IEnumerable<string> Faults()
+    {
+        foreach (var twins in Scene.FindAll<IEntityBase>(inactiveToo: true).Select(thing => thing.saveEntity.id).Where(id => id.insId > 0).GroupBy(id => id).Where(same => same.Count() > 1))
+            yield return $"{twins.Key} is there {twins.Count()} times";
+        foreach (var thing in Things())
+            if (Fault(thing) is { } fault) yield return $"{thing.Path} {fault}";
+    }
+
+    /// What lies in something closed may be hidden with it.
+    static string? Fault(Node thing)
+    {
+        var (place, scale) = (thing.Position, thing.WorldScale);
+        if (!float.IsFinite(place.X + place.Y + place.Z)) return "is nowhere";
+        if (thing.Parent is { IsActive: false }) return null;
+        if (!thing.IsActive) return "is hidden";
+        if (MathF.Abs(scale.X) < 0.05f || MathF.Abs(scale.Y) < 0.05f) return "has shrunk to nothing";
+        if (thing.GetAllBelow<Drawable>() is { Count: > 0 } pictures && pictures.TrueForAll(picture => picture.Alpha < 0.05f)) return "is transparent";
+        if (thing.Get<Collider>() is { IsOn: false }) return "cannot be touched";
+        return null;
+    }
+
+    public void Dispose() => _visit.Dispose();
+}

@@ -1,0 +1,52 @@
+using Mossmere.Game;
+using Mossmere.Stage;
+
+namespace Mossmere.Workshop;
+
+/// The way into a room of the game, or into the demo, on an open stage.
+static class Rooms
+{
+    const string DemoName = "Demo";
+    /// Steps, of a millisecond at least, after which a room that is not there yet never comes.
+    const int Patience = 30000;
+
+    static readonly string[] _names = [DemoName, .. Enum.GetNames<RoomNameType>()];
+
+    public static string Checked(string room) =>
+        _names.Contains(room) ? room : throw new FormatException($"no room `{room}`{Near.Hint(room, _names)}");
+
+    /// Begins as the program does; the room is there some steps later.
+    public static void Begin(string room)
+    {
+        if (room == DemoName) Demo.Begin();
+        else Launch.OpenRoom(Enum.Parse<RoomNameType>(room));
+    }
+
+    /// For makers at the window: files that are edited show at once.
+    public static void Watch(string room)
+    {
+        AssetWatch.Begin();
+        AssetWatch.Changed += _ => { if (room == DemoName) Demo.Begin(); };
+        Begin(room);
+    }
+
+    /// Goes there from another room, as the child does.
+    public static void Go(string room)
+    {
+        if (room == DemoName || Demo.IsOpen) throw new FormatException("the demo has no way to other rooms");
+        DontDestory.Instance.LoadScene(Enum.Parse<RoomNameType>(room), true);
+    }
+
+    public static void Await()
+    {
+        for (var left = Patience; left > 0 && !IsThere; left--)
+        {
+            Theatre.Step();
+            // What is read beside the game takes real time.
+            Thread.Sleep(1);
+        }
+        if (!IsThere) throw new FormatException("the room never comes");
+    }
+
+    public static bool IsThere => Demo.IsOpen || SaveManager.Instance.statesType == SaveManager.StatesType.playing && !DontDestory.Instance.IsSwitching;
+}

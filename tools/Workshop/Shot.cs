@@ -1,0 +1,24 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Workshop;
+
+/// A picture of a room as a child first sees it.
+static class Shot
+{
+    public static int Take(string room, string file, float after, float? cameraX, string? data)
+    {
+        using var visit = new Visit(data);
+        visit.Start(room);
+        if (cameraX is { } x) Camera.Main.Node.Position = Camera.Main.Node.Position with { X = x };
+        Theatre.Play(after);
+        Save(file);
+        foreach (var error in visit.Errors) Console.Error.WriteLine(error);
+        return visit.Errors.Count > 0 ? 1 : 0;
+    }
+
+    public static void Save(string file)
+    {
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        Theatre.Step(() => Painter.Save(file));
+    }
+}

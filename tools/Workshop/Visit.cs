@@ -1,0 +1,74 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Workshop;
+
+/// The real game without a window, on a fresh data folder unless one is named.
+sealed class Visit : IDisposable
+{
+    readonly string _data;
+    readonly bool _isFresh;
+    readonly List<string> _errors = [];
+    string _room = "";
+
+    public Visit(string? data = null)
+    {
+        (_isFresh, _data) = (data is null, Path.GetFullPath(data ?? Directory.CreateTempSubdirectory("mossmere-visit").FullName));
+        Log.Written += Note;
+    }
+
+    /// Everything that went wrong since the beginning.
+    public IReadOnlyList<string> Errors => _errors;
+
+    /// Starts the game in a room.
+    public void Start(string room)
+    {
+        _room = Rooms.Checked(room);
+        Theatre.Open(new(Assets.ShippedFolder, _data));
+        Rooms.Begin(_room);
+        Rooms.Await();
+    }
+
+    public void Go(string room)
+    {
+        Rooms.Go(_room = Rooms.Checked(room));
+        Rooms.Await();
+    }
+
+    /// Ends the game in the orderly way and starts it again on what it kept.
+    public void Restart()
+    {
+        Theatre.Close();
+        Start(_room);
+    }
+
+    /// The same as if the program had been cut off: what it writes while it ends is lost.
+    public void Kill()
+    {
+        var kept = Directory.CreateTempSubdirectory("mossmere-kept").FullName;
+        Copy(_data, kept);
+        Theatre.Close();
+        Directory.Delete(_data, recursive: true);
+        Copy(kept, _data);
+        Directory.Delete(kept, recursive: true);
+        Start(_room);
+    }
+
+    static void Copy(string from, string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        foreach (var folder in Directory.GetDirectories(from)) Copy(folder, Path.Combine(to, Path.GetFileName(folder)));
+    }
+
+    void Note(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Error) lock (_errors) _errors.Add($"{entry.Place} {entry.Text}".Trim());
+    }
+
+    public void Dispose()
+    {
+        Theatre.Close();
+        Log.Written -= Note;
+        if (_isFresh) Directory.Delete(_data, recursive: true);
+    }
+}
