@@ -8,7 +8,7 @@ static class Rooms
 {
     const string DemoName = "Demo";
     /// Steps, of a millisecond at least, after which a room that is not there yet never comes.
-    const int Patience = 30000;
+    const int Patience = 5000;
 
     static readonly string[] _names = [DemoName, .. Enum.GetNames<RoomNameType>()];
 
@@ -46,6 +46,8 @@ static class Rooms
             Thread.Sleep(1);
         }
         if (!IsThere) throw new FormatException("the room never comes");
+        // The loading screen closes.
+        Theatre.Play(0.1f);
     }
 
     public static bool IsThere => Demo.IsOpen || SaveManager.Instance.statesType == SaveManager.StatesType.playing && !DontDestory.Instance.IsSwitching;

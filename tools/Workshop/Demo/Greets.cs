@@ -10,7 +10,7 @@ public sealed class Greets : Component
 
     protected override void OnCreated()
     {
-        if (Node.Get<TouchArea>() is { } area) area.Click += _ => Greet();
+        if (Node.Get<TouchArea>() is { } area) area.Click += pointer => { if (!pointer.IsDrag) Greet(); };
     }
 
     void Greet()

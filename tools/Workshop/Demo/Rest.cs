@@ -15,21 +15,22 @@ public sealed class Rest : Component
     /// In the object's own units.
     public Bounds Area { get; set; }
 
-    /// The highest spot below a thing's foot.
-    public static Spot? Below(Vector2 foot, Node thing)
-    {
-        Spot? best = null;
-        foreach (var rest in Scene.FindAll<Rest>())
-            if (!rest.Node.IsInside(thing) && rest.SpotFor(foot) is { } spot && !(best?.Place.Y >= spot.Place.Y)) best = spot;
-        return best;
-    }
+    bool IsFloor => Area.Size.Y > 1;
+
+    /// The highest spot below a thing's foot; the floor is for what no other takes.
+    public static Spot? Below(Vector2 foot, Node thing) => Scene.FindAll<Rest>()
+        .Where(rest => !rest.Node.IsInside(thing))
+        .Select(rest => (rest.IsFloor, Spot: rest.SpotFor(foot)))
+        .Where(found => found.Spot is not null)
+        .OrderBy(found => found.IsFloor).ThenByDescending(found => found.Spot!.Value.Place.Y)
+        .FirstOrDefault().Spot;
 
     Spot? SpotFor(Vector2 foot)
     {
         var area = Area.Through(Node.WorldPose.Plane);
-        if (foot.X < area.Min.X || foot.X > area.Max.X || foot.Y < area.Min.Y - Reach) return null;
+        if (foot.X < area.Min.X || foot.X > area.Max.X || !IsFloor && foot.Y < area.Min.Y - Reach) return null;
         var place = Vector2.Clamp(foot, area.Min, area.Max);
         // What stands lower on a floor stands nearer; what stands on a thing stands just before it.
-        return new(Node, place.At(area.Size.Y > 1 ? place.Y : Node.Position.Z - 0.01f));
+        return new(Node, place.At(IsFloor ? place.Y : Node.Position.Z - 0.01f));
     }
 }
