@@ -1,0 +1,82 @@
+using System.Collections;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// What the map says and shows when it opens: in the first run it leads the child home.
+public sealed partial class SelectRoom
+{
+    const float TapHintHeight = 2;
+
+    void DoneLoading() => _welcome = Run(
+        isNeedNoobHint ? GuideHome()
+        : !NoobGuideCtrl.Instance.isFinAllNoobGuide ? GoOnAtHome()
+        : Say(SoundType.c_welcomeBack));
+
+    /// Goes on when the line has ended, was cut off or does not exist.
+    static IEnumerator Say(SoundType line)
+    {
+        var voice = AudioManager.Instance.PlayVoice(line);
+        yield return Wait.While(() => AudioManager.Instance.IsPlaying(voice));
+    }
+
+    /// The outer ring has to be turned until the home is at the top; then only the home can be entered.
+    IEnumerator GuideHome()
+    {
+        EndCircleDragHint();
+        outsideRing.childCorners.ForEach(corner => corner.canClick = false);
+        yield return Say(SoundType.c_welcomeRodedEvezaviz);
+        var voice = AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_rotateRing);
+        yield return Wait.While(() => AudioManager.Instance.IsPlaying(voice));
+        var isHome = outsideRing.seleCorner.tarRoomType == RoomNameType.Home;
+        if (!isHome) StartCircleDragHint(RingType.outSide);
+        foreach (var corner in outsideRing.childCorners) (corner.canClick, corner.canEnterRoom) = (true, isHome && corner.tarRoomType == RoomNameType.Home);
+    }
+
+    /// The home's own guide was left half done: there it goes on by itself.
+    IEnumerator GoOnAtHome()
+    {
+        if (outsideRing.seleCorner.tarRoomType != RoomNameType.Home) yield break;
+        outsideRing.childCorners.ForEach(corner => corner.canClick = false);
+        selePs.Position = outsideRing.seleCorner.topPoint.Position;
+        selePs.IsOn = true;
+        yield return Say(SoundType.c_welcomeRodedEvezaviz);
+        AudioManager.Instance.ChangeMusicVolume(VoiceMusicVolume, false);
+        yield return Say(SoundType.c_Home);
+        AudioManager.Instance.ChangeMusicVolume(1, false);
+        DontDestory.Instance.LoadScene(RoomNameType.Home, true);
+    }
+
+    /// A hand goes along the ring, the way it should be turned.
+    public void StartCircleDragHint(RingType ringType)
+    {
+        var middle = outsideRing.Node.Position;
+        if (ringType == RingType.outSide) NoobGuideCtrl.Instance.StartCircleDragHint(middle, new(0, 6.3f, 0), -36, 0, 1);
+        else NoobGuideCtrl.Instance.StartCircleDragHint(middle, new(0, 3.5f, 0), 55, -10, 1);
+    }
+
+    public void EndCircleDragHint()
+    {
+        if (isNeedNoobHint) NoobGuideCtrl.Instance.EndCircleDragHint();
+    }
+
+    /// The outer ring has settled: on the home, a hand taps there.
+    void AllRingRotateFin()
+    {
+        if (!isNeedNoobHint || _isEntering || outsideRing.seleCorner.tarRoomType != RoomNameType.Home) return;
+        EndCircleDragHint();
+        var home = outsideRing.childCorners.Find(corner => corner.tarRoomType == RoomNameType.Home)!;
+        home.canEnterRoom = true;
+        if (NoobGuideCtrl.Instance.hintHand is not { } hand) return;
+        hand.Node.IsOn = true;
+        hand.Node.Position = home.topPoint.Position;
+        hand.ClickHint();
+    }
+
+    void HideTapHint()
+    {
+        if (!isNeedNoobHint || NoobGuideCtrl.Instance.hintHand is not { } hand) return;
+        hand.StopClickHint();
+        hand.Node.IsOn = false;
+    }
+}

@@ -1,0 +1,110 @@
+using System.Collections;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The map: two rings of places around one middle. It remembers what each ring had selected.
+[NeedsChild("selePoint"), NeedsChild("inRing"), NeedsChild("outRing"), NeedsChild("selePs"), NeedsChild("resetBtn")]
+public sealed partial class SelectRoom : RoomBase
+{
+    public enum RingType { inside, outSide }
+
+    const float WaitWithoutVoice = 1.5f, VoiceMusicVolume = 0.7f;
+
+    Node selePs = null!;
+    Button resetBtn = null!;
+    Routine? _welcome;
+    bool _isEntering;
+
+    public Node selePoint { get; private set; } = null!;
+    public Se_CornerRing insideRing { get; private set; } = null!;
+    public Se_CornerRing outsideRing { get; private set; } = null!;
+    public List<Se_CornerData> cornerDatas { get; private set; } = [];
+    /// The map's part of the first-run guide is still to be done.
+    public bool isNeedNoobHint { get; private set; }
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.SelectRoom, this);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (selePoint, selePs) = (Node.FindInChild("selePoint")!, Node.FindInChild("selePs")!);
+        (insideRing, outsideRing) = (Node.FindInChild<Se_CornerRing>("inRing")!, Node.FindInChild<Se_CornerRing>("outRing")!);
+        resetBtn = Node.FindInChild<Button>("resetBtn")!;
+        resetBtn.Clicked += () => GameUI.Instance.ShowUI(UIPanelEnum.UI_ResetRoom);
+        cornerDatas = ((SelectRoomConfigModel)ConfigManager.Instance.GetConfigModelItem(MyConst.SelectRoom)!).cornerData;
+        outsideRing.onRotateFin += AllRingRotateFin;
+        EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);
+        EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveSelection);
+        var guide = NoobGuideCtrl.Instance;
+        isNeedNoobHint = !guide.finNoobGuideList.Contains(NoobGuideCtrl.NoobGuideEnum.seleRoom);
+        resetBtn.Node.IsOn = guide.isFinAllNoobGuide;
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        var stored = (SelectRoomSaveData)saveEntity.saveData;
+        insideRing.Init(this, stored.insideSeleCornerIndex);
+        outsideRing.Init(this, stored.outsideSeleCornerIndex);
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        EventManager.Instance.UnRegister(EventID.DoneLoading, DoneLoading);
+        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveSelection);
+        Interface.TakesTouch = true;
+    }
+
+    void SaveSelection()
+    {
+        var stored = (SelectRoomSaveData)saveEntity.saveData;
+        (stored.insideSeleCornerIndex, stored.outsideSeleCornerIndex) = (insideRing.seleCorner.cornerDataIndex, outsideRing.seleCorner.cornerDataIndex);
+    }
+
+    /// Called by a corner that may be entered. What was still being said gives way.
+    public void ClickCornerEnterRoom(Se_CornerItem cornerItem)
+    {
+        if (_isEntering) return;
+        _isEntering = true;
+        _welcome?.Stop();
+        EndCircleDragHint();
+        HideTapHint();
+        Interface.TakesTouch = TouchFrame.Instance.allTouchCanUse = false;
+        selePs.Position = cornerItem.topPoint.Position;
+        selePs.Turn = cornerItem.Node.Turn;
+        selePs.IsOn = true;
+        AudioManager.Instance.PlaySound(SoundType.cornerRight);
+        insideRing.SetCanTouch(false);
+        outsideRing.SetCanTouch(false);
+        Run(SayAndEnter(cornerItem.tarRoomType));
+    }
+
+    IEnumerator SayAndEnter(RoomNameType tarRoomType)
+    {
+        AudioManager.Instance.ChangeMusicVolume(VoiceMusicVolume, false);
+        var voice = Enum.TryParse<SoundType>("c_" + tarRoomType, out var line) ? AudioManager.Instance.PlayVoice(line) : -1;
+        if (voice < 0) yield return Wait.Seconds(WaitWithoutVoice);
+        yield return Wait.While(() => AudioManager.Instance.IsPlaying(voice));
+        EnterRoom(tarRoomType);
+    }
+
+    public void EnterRoom(RoomNameType tarRoomType)
+    {
+        AudioManager.Instance.ChangeMusicVolume(1, false);
+        GameUI.Instance.backBtn?.SetBtnCanUse(true);
+        Interface.TakesTouch = true;
+        DontDestory.Instance.LoadScene(tarRoomType, true);
+        if (isNeedNoobHint) NoobGuideCtrl.Instance.FinishAGuide(NoobGuideCtrl.NoobGuideEnum.seleRoom);
+    }
+}
+
+public sealed class SelectRoomSaveEntity(EEntityType type, IEntityBase owner) : RoomBaseSaveEntity(type, owner);
+
+public sealed class SelectRoomSaveData : RoomBaseSaveData
+{
+    /// What each ring had selected, as places in the map's list. The first visit brings the home next to the top.
+    public int insideSeleCornerIndex;
+    public int outsideSeleCornerIndex = 1;
+}
