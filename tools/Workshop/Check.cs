@@ -100,6 +100,8 @@ public sealed class Check
         var room = new Node("Home");
         room.Add<RoomBase>();
         EventManager.Instance.Send(EventID.SetActiveRoom, new GoData(0, room));
+        _ = MyGlobal.Instance;
+        Theatre.Step();
         var kinds = Rows().OfType<ConfigModel>().Where(row => !row.loadPath.StartsWith("templates/rooms/", StringComparison.Ordinal) && Assets.Exists(row.loadPath + ".xml")).ToList();
         Count("things", kinds.Count);
         foreach (var row in kinds) LeavesNothing(row.loadPath, () =>

@@ -30,6 +30,7 @@ public sealed partial class MyGlobal : SceneSingleton<MyGlobal>
         EventManager.Instance.Register(EventID.SaveRoomData_Before, StopRebuilds);
         EventManager.Instance.Register(EventID.OnCreatObj, OnCreatObj);
         EventManager.Instance.Register(EventID.OnCollectObj, OnDeleObj);
+        FollowSwitches();
     }
 
     protected override void OnRemoved()
@@ -39,6 +40,8 @@ public sealed partial class MyGlobal : SceneSingleton<MyGlobal>
         EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, StopRebuilds);
         EventManager.Instance.UnRegister(EventID.OnCreatObj, OnCreatObj);
         EventManager.Instance.UnRegister(EventID.OnCollectObj, OnDeleObj);
+        EventManager.Instance.UnRegister(EventID.StartLoading, OnStartLoad);
+        EventManager.Instance.UnRegister(EventID.DoneLoading, OnLoadDone);
     }
 
     void OnSetActiveRoom(object[] args)

@@ -37,14 +37,13 @@ public sealed class Se_CornerItem : MyCollButton
     public override void InitCycle()
     {
         base.InitCycle();
-        seleRoom = (SelectRoom)RoomBase.Instance!;
         (canClick, canEnterRoom, lockAdsTf.IsOn) = (true, true, false);
     }
 
     /// Stands off the middle as the ring says.
     public void LieOn(Se_CornerRing ring)
     {
-        ringType = ring.ringType;
+        (seleRoom, ringType) = (ring.selectRoom, ring.ringType);
         (topPoint.LocalPosition, topPoint.LocalScale) = (new(0, ring.radius, 0), new(ring.pictureScale, ring.pictureScale, 1));
         if (this_Coll2D is BoxCollider box) (box.Offset, box.Size) = (new(0, ring.radius), new(ring.pictureScale * Width / 100));
     }

@@ -18,12 +18,12 @@ public sealed class Se_CornerRing : TouchItem
     /// Whenever the angle has changed; when it has come to rest.
     public Action? onRingRotate, onRotateFin;
 
-    SelectRoom selectRoom = null!;
     Vector2 lastPosW;
     float angleBetweenFrame;
     Tween? rotateTween;
     int audioId = -1;
 
+    public SelectRoom selectRoom { get; private set; } = null!;
     public Se_CornerItem seleCorner { get; private set; } = null!;
     public bool isRotating { get; private set; }
     /// By their angles, the most clockwise first.

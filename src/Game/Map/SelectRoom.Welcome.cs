@@ -6,8 +6,6 @@ namespace Mossmere.Game;
 /// What the map says and shows when it opens: in the first run it leads the child home.
 public sealed partial class SelectRoom
 {
-    const float TapHintHeight = 2;
-
     void DoneLoading() => _welcome = Run(
         isNeedNoobHint ? GuideHome()
         : !NoobGuideCtrl.Instance.isFinAllNoobGuide ? GoOnAtHome()

@@ -11,9 +11,9 @@ public sealed partial class SaveManager
 
     /// Builds a room, none named = DontDestory.nextSceneName. isReadAllData = with the things that belong to no room;
     /// isAsync = templates are loaded beside the game; nothing is made before allowCreatRoom holds.
-    public void ReadData(bool isReadAllData, bool isAsync, CallBack? onFin) => ReadData(isReadAllData, isAsync, null, null, onFin);
-    public void ReadData(bool isReadAllData, bool isAsync, Func<bool>? allowCreatRoom, CallBack? onFin) => ReadData(isReadAllData, isAsync, null, allowCreatRoom, onFin);
-    public void ReadData(bool isReadAllData, bool isAsync, RoomNameType? roomType, Func<bool>? allowCreatRoom, CallBack? onFin) =>
+    public Routine ReadData(bool isReadAllData, bool isAsync, CallBack? onFin) => ReadData(isReadAllData, isAsync, null, null, onFin);
+    public Routine ReadData(bool isReadAllData, bool isAsync, Func<bool>? allowCreatRoom, CallBack? onFin) => ReadData(isReadAllData, isAsync, null, allowCreatRoom, onFin);
+    public Routine ReadData(bool isReadAllData, bool isAsync, RoomNameType? roomType, Func<bool>? allowCreatRoom, CallBack? onFin) =>
         RoutineUtils.StartRoutine_z(ReadDataCoro(isReadAllData, isAsync, roomType ?? DontDestory.Instance.nextSceneName, allowCreatRoom, onFin));
 
     IEnumerator ReadDataCoro(bool isReadAllData, bool isAsync, RoomNameType room, Func<bool>? allowCreatRoom, CallBack? onFin)

@@ -10,7 +10,8 @@ public sealed partial class SaveManager
     bool _isPrepared;
 
     /// Writes the active room and all that goes with it, a step a frame. isDeleRoom then removes the room's things.
-    public void SaveData(bool isDeleRoom, CallBack? onSaveFin) => RoutineUtils.StartRoutine_z(SaveDataCoro(isDeleRoom, onSaveFin));
+    /// Whoever waits for the routine goes on even if something failed.
+    public Routine SaveData(bool isDeleRoom, CallBack? onSaveFin) => RoutineUtils.StartRoutine_z(SaveDataCoro(isDeleRoom, onSaveFin));
 
     IEnumerator SaveDataCoro(bool isDeleRoom, CallBack? onSaveFin)
     {

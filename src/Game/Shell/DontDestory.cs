@@ -34,17 +34,21 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
             return;
         }
         lastSceneName = MyGlobal.Instance.activeRoomType;
-        if (inOrOut) Push(lastSceneName);
-        var back = !inOrOut && sceneNameLayer.TryPop(out var last) ? last : RoomNameType.None;
-        nextSceneName = nextRoomName != RoomNameType.None ? nextRoomName
-            : back != RoomNameType.None ? back
-            : lastSceneName == RoomNameType.SelectRoom ? RoomNameType.StartRoom : RoomNameType.SelectRoom;
-        if (_state == States.idle) StartSwitch();
+        nextSceneName = inOrOut ? GoIn(nextRoomName) : GoBack(nextRoomName);
+        if (_state == States.idle) StartSwitch(inOrOut);
     }
 
-    void Push(RoomNameType room)
+    RoomNameType GoIn(RoomNameType nextRoomName)
     {
-        if (!sceneNameLayer.TryPeek(out var top) || top != room) sceneNameLayer.Push(room);
+        if (!sceneNameLayer.TryPeek(out var top) || top != lastSceneName) sceneNameLayer.Push(lastSceneName);
+        return nextRoomName;
+    }
+
+    RoomNameType GoBack(RoomNameType nextRoomName)
+    {
+        var hasLast = sceneNameLayer.TryPop(out var last);
+        if (nextRoomName != RoomNameType.None) return nextRoomName;
+        return hasLast ? last : lastSceneName == RoomNameType.SelectRoom ? RoomNameType.StartRoom : RoomNameType.SelectRoom;
     }
 
     /// A jump from room to room: the map stays one step back.
@@ -55,37 +59,69 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
         while (sceneNameLayer.Peek() != RoomNameType.SelectRoom) sceneNameLayer.Pop();
     }
 
-    void StartSwitch()
+    /// No advertisement before the child has been at home once, and none before some rooms.
+    void StartSwitch(bool inOrOut)
     {
         _state = States.waiting;
-        ShowLoading(true);
+        var info = SaveManager.Instance.DataInfo;
+        if (!info.firstInGame && MayAdvertise(nextSceneName))
+        {
+            InterstitialAds.Instance.ShowAds(() => ShowLoading(inOrOut));
+            return;
+        }
+        ShowLoading(inOrOut);
+        if (!info.firstInGame || nextSceneName != RoomNameType.Home) return;
+        info.firstInGame = false;
+        SaveManager.Instance.SaveMyDataInfo();
+        InterstitialAds.Instance.InitInterstitialAds(1);
     }
 
-    void ShowLoading(bool inOrOut)
+    static bool MayAdvertise(RoomNameType room) =>
+        room is not (RoomNameType.Home or RoomNameType.Remains or RoomNameType.CrystalMine) && MyGlobal.Instance.IsLockTarRoom(room) == RoomLockType.unlock;
+
+    void ShowLoading(bool inOrOut) => RoutineUtils.DelayUntilCall(this, () => !Loading.Instance.IsShown, () =>
     {
         var (loadProgress, allowCloseLoading) = (0f, false);
         Loading.Instance.Load_ByProgress(() => loadProgress, LoadingSpeeds,
             () => RoutineUtils.StartRoutine_z(Switch(progress => loadProgress = progress)),
             () => RoutineUtils.StartRoutine_z(Announce(() => allowCloseLoading = true)),
             () => allowCloseLoading);
-    }
+    });
 
+    /// Whatever fails on the way, the loading screen gets its end.
     IEnumerator Switch(Action<float> tell)
     {
-        _state = States.saving;
-        TouchFrame.Instance.ForceUpAllFinger();
-        TouchFrame.Instance.allTouchCanUse = false;
-        EventManager.Instance.Send(EventID.StartLoading);
-        AudioManager.Instance.StopAllSound();
-        AudioManager.Instance.ReleaseClip();
-        tell(0.2f);
-        var isSaved = false;
-        SaveManager.Instance.SaveData(true, () => isSaved = true);
-        yield return Wait.Until(() => isSaved);
-        _state = States.reading;
-        tell(0.6f);
-        MyGlobal.Instance.activeRoomType = nextSceneName;
-        SaveManager.Instance.ReadData(!SaveManager.Instance.isReadedCommonData, true, () => tell(1));
+        try
+        {
+            _state = States.saving;
+            TouchFrame.Instance.ForceUpAllFinger();
+            TouchFrame.Instance.allTouchCanUse = false;
+            EventManager.Instance.Send(EventID.StartLoading);
+            AudioManager.Instance.StopAllSound();
+            AudioManager.Instance.ReleaseClip();
+            tell(0.2f);
+            yield return SaveManager.Instance.SaveData(true, null);
+            _state = States.reading;
+            tell(0.6f);
+            yield return Build(nextSceneName);
+            if (MyGlobal.Instance.activeRoom_Tf is null && nextSceneName != RoomNameType.SelectRoom)
+            {
+                Log.Error($"{nextSceneName} cannot be built, back to the map");
+                yield return Build(RoomNameType.SelectRoom);
+            }
+            if (MyGlobal.Instance.activeRoom_Tf is { } room)
+            {
+                var pictures = Pictures.Prepare(room);
+                yield return Wait.Until(() => pictures.IsCompleted);
+            }
+        }
+        finally { tell(1); }
+    }
+
+    Routine Build(RoomNameType room)
+    {
+        MyGlobal.Instance.activeRoomType = nextSceneName = room;
+        return SaveManager.Instance.ReadData(!SaveManager.Instance.isReadedCommonData, true, null);
     }
 
     IEnumerator Announce(Action allowClose)
@@ -94,7 +130,7 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
         yield return Wait.Seconds(0.5f);
         _state = States.idle;
         TouchFrame.Instance.allTouchCanUse = true;
-        EventManager.Instance.Send(EventID.CloseLoading, nextSceneName);
         allowClose();
+        EventManager.Instance.Send(EventID.CloseLoading, nextSceneName);
     }
 }

@@ -27,6 +27,6 @@ public static class Launch
     static void SetUp()
     {
         Assets.Load<Node>("templates/shared/main_camera")?.Copy();
-        _ = (MyGlobal.Instance, TouchFrame.Instance, MoveCam.Instance, MyGlobalLight.Instance);
+        _ = (MyGlobal.Instance, MyGlobalLight.Instance, TouchFrame.Instance, MoveCam.Instance, NoobGuideCtrl.Instance);
     }
 }

@@ -16,6 +16,8 @@ public sealed class Loading : BasicEntity
 
     DataLoad dataLoad;
     GoData? loadPanel;
+    /// What the main camera shows when it is not covered.
+    int _layers;
     Sprite? _fillImg;
     Frame? _hintRTf;
 
@@ -34,6 +36,7 @@ public sealed class Loading : BasicEntity
 
     public bool IsShown { get; private set; }
 
+    static Camera MainCam => SceneProperty.Instance.MainCam;
     Node CanvasPar => Node.Child("Canvas") ?? Node;
     Sprite? FillImg => _fillImg is { IsGone: false } ? _fillImg : _fillImg = loadPanel?.obj.FindChild("fillImg")?.Get<Sprite>();
     Frame? HintRTf => _hintRTf is { IsGone: false } ? _hintRTf : _hintRTf = loadPanel?.obj.FindChild("progress_hint")?.Get<Frame>();
@@ -48,6 +51,7 @@ public sealed class Loading : BasicEntity
         }
         dataLoad = new(updateProgress, onStart, onFinished, runSpeedRange, allowClose);
         (IsShown, Node.IsOn) = (true, true);
+        (_layers, MainCam.LayerMask) = (MainCam.LayerMask, 0);
         loadPanel = SpawnManager.Instance.CreateObject_Temp(MyConst.fillLoad, CanvasPar, CanvasPar.Position);
         loadPanel?.obj.SetLayerOfAll(Node.Layer);
         RoutineUtils.StartRoutine_z(LoadByProgress());
@@ -87,6 +91,7 @@ public sealed class Loading : BasicEntity
     void Close()
     {
         (IsShown, Node.IsOn) = (false, false);
+        MainCam.LayerMask = _layers;
         if (loadPanel is not null) SpawnManager.Instance.MyDestory(loadPanel.entityBase, false);
         (loadPanel, _fillImg, _hintRTf) = (null, null, null);
     }

@@ -18,7 +18,8 @@ public sealed class Start_Anim : Component
         MyAnalytics.Instance.InitAnalytics();
         Film.onAnimFin += () => isAllowCreatStartRoom = true;
         Film.PlayAnim();
-        SaveManager.Instance.ReadData(isReadAllData: false, isAsync: true, () => isAllowCreatStartRoom, OnRoomBuilt);
+        var pictures = SpawnManager.Instance.LoadAbSync(MyConst.StartRoom) is { } title ? Pictures.Prepare(title) : Task.CompletedTask;
+        SaveManager.Instance.ReadData(isReadAllData: false, isAsync: true, () => isAllowCreatStartRoom && pictures.IsCompleted, OnRoomBuilt);
     }
 
     void OnRoomBuilt()

@@ -88,6 +88,7 @@ public static class MyConst
     // Room-selection map
     public const int SelectRoom = 6901;
     public const int SR_corner = 6902;
+    public const int StartRoom = 6903;
 
     // Fairy island
     public const int FairyIsland = 6001;

@@ -1,0 +1,78 @@
+using System.Collections;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The hand that shows a child what to do: it tips down to press, and back up.
+[NeedsChild("ClickHint"), NeedsChild("Hand")]
+public sealed class HintHand : BasicEntity
+{
+    const float Raised = -20, TiltSeconds = 0.3f;
+
+    Particles? Click_Partic;
+    Node hand_Tf = null!;
+    Tween? handRotateTween;
+    Routine? clickCoro;
+
+    public Sprite? handSR { get; private set; }
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        Click_Partic = Node.FindInChild("ClickHint")?.Get<Particles>();
+        hand_Tf = Node.FindInChild("Hand") ?? Node;
+        handSR = hand_Tf.GetBelow<Sprite>(inactiveToo: true);
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        clickCoro?.Stop();
+    }
+
+    public void Hide() => Node.IsOn = false;
+
+    public void HandsDown(float delayDown, bool showClickEffect)
+    {
+        Tilt(Raised, 0, delayDown, Ease.InQuad);
+        if (showClickEffect) handRotateTween!.OnComplete(() => Click_Partic?.Play());
+    }
+
+    public void HandsUp(float delayUp, Action? onUped = null)
+    {
+        Tilt(0, Raised, delayUp, Ease.OutQuad);
+        handRotateTween!.OnComplete(onUped.Raise);
+    }
+
+    void Tilt(float from, float to, float delay, Ease ease)
+    {
+        handRotateTween?.Kill();
+        (hand_Tf.IsOn, hand_Tf.LocalTurn) = (true, from);
+        handRotateTween = hand_Tf.LocalTurnTo(to, TiltSeconds).With(ease).After(delay);
+    }
+
+    /// Taps where it is until told to stop.
+    public void ClickHint()
+    {
+        clickCoro?.Stop();
+        clickCoro = RoutineUtils.StartRoutine_z(Tap());
+    }
+
+    IEnumerator Tap()
+    {
+        for (; ; )
+        {
+            HandsDown(0.2f, true);
+            yield return Wait.Seconds(1);
+            HandsUp(0);
+            yield return Wait.Seconds(0.8f);
+        }
+    }
+
+    public void StopClickHint()
+    {
+        clickCoro?.Stop();
+        handRotateTween?.Kill();
+        hand_Tf.LocalTurn = 0;
+    }
+}

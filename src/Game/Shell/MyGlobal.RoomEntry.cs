@@ -1,0 +1,72 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// What happens whenever a room is left and entered: its music, the log of where the child plays, new things for the book, and the lock.
+public sealed partial class MyGlobal
+{
+    const float PlayRoomMusic = 0.8f;
+
+    List<RoomNameType>? _adsLockedRoomList;
+
+    /// Rooms that wait for an advertisement in this run.
+    public List<RoomNameType> adsLockedRoomList => _adsLockedRoomList ??=
+        [.. ConfigManager.Instance.GetConfigModels(ConfigTableType.RoomProperty).OfType<RoomPropertyConfigModel>().Where(row => row.lockType == RoomLockType.ads).Select(row => row.roomType)];
+
+    public RoomLockType IsLockTarRoom(RoomNameType tarRoomType) => adsLockedRoomList.Contains(tarRoomType) ? RoomLockType.ads : RoomLockType.unlock;
+
+    void FollowSwitches()
+    {
+        EventManager.Instance.Register(EventID.StartLoading, OnStartLoad);
+        EventManager.Instance.Register(EventID.DoneLoading, OnLoadDone);
+        if (AudioManager.Instance.listenerCtrl is not { } ears) return;
+        ears.Node.SetParent(SceneProperty.Instance.MainCam.Node);
+        ears.Node.LocalPosition = default;
+        ears.Node.SetPosZ(0);
+    }
+
+    static void OnStartLoad() => GameUI.Instance.HideAllUI(UIPanelEnum.UI_RoomLockPanel);
+
+    void OnLoadDone(object[] args)
+    {
+        var room = (RoomNameType)args[0];
+        PlayMusicOf(room);
+        if (room == RoomNameType.SelectRoom) SaveManager.Instance.DataInfo.GetInRoom++;
+        LogStay(DontDestory.Instance.lastSceneName, room);
+        if (room is not (RoomNameType.StartRoom or RoomNameType.SelectRoom)) NoteNews();
+        if (IsLockTarRoom(activeRoomType) is RoomLockType.ads and var kind) GameUI.Instance.ShowUI(UIPanelEnum.UI_RoomLockPanel, kind);
+    }
+
+    /// The same piece plays on without a gap, at the room's level.
+    static void PlayMusicOf(RoomNameType room)
+    {
+        var audio = AudioManager.Instance;
+        AudioManager.musicVolume = room is >= RoomNameType.FairyIsland and <= RoomNameType.HiddenRoom ? PlayRoomMusic : 1;
+        if (RoomPropertyConfigModel.Of(room) is not { } row) return;
+        if (audio.musicAudioSource.volume == 0 || audio.musicAudioSource.clip != audio.GetAudioClip(row.bgSoundType)) audio.PlayMusic(row.bgSoundType, true);
+        else if (room != RoomNameType.StartRoom) audio.ChangeMusicVolume(AudioManager.musicVolume, true);
+    }
+
+    void LogStay(RoomNameType left, RoomNameType entered)
+    {
+        if (NameInLog(left) is { } before)
+        {
+            MyAnalytics.LogEvent(before + "退出");
+            MyAnalytics.EndTime(before + "时长");
+        }
+        if (NameInLog(entered) is not { } now) return;
+        MyAnalytics.LogEvent(now + "进入");
+        MyAnalytics.StartTime(now + "时长");
+    }
+
+    string? NameInLog(RoomNameType room) =>
+        room != RoomNameType.StartRoom && IsLockTarRoom(room) == RoomLockType.unlock ? RoomPropertyConfigModel.Of(room)?.roomName : null;
+
+    /// All that can be touched here now stands in the collection book.
+    void NoteNews()
+    {
+        foreach (var thing in activeRoom_Tf?.GetAllBelow<Goods>() ?? [])
+            if (thing.canTouch) UI_HandBook.UnlockTar(thing.saveEntity.id.baseId);
+        EventManager.Instance.Send(EventID.onUpdateHBBtnRedPoint);
+    }
+}
