@@ -37,7 +37,10 @@ public sealed class PictureTests : IDisposable
     public void A_mistake_is_named_with_its_line(string inside, string fault)
     {
         Write(inside);
-        Assert.Equal(default, Pictures.Box("thing"));
+        Assert.StartsWith("art/thing.svg" + fault, Pictures.Fault("thing"));
+        new Node("Camera").Add<Camera>();
+        new Node("thing").Add<Sprite>().Picture = "thing";
+        for (var i = 0; i < 3; i++) Painter.Take(192, 108).Dispose();
         Assert.StartsWith("art/thing.svg" + fault, Assert.Single(_errors));
     }
 

@@ -58,7 +58,10 @@ public sealed class Check
     {
         var pictures = Assets.Addresses("art", ".svg").Select(address => address["art/".Length..]).ToList();
         Count("pictures", pictures.Count);
-        Parallel.ForEach(pictures, picture => Pictures.Box(picture));
+        Parallel.ForEach(pictures, picture =>
+        {
+            if (Pictures.Fault(picture) is { } fault) Log.Error(fault);
+        });
     }
 
     /// Those in the base folder are no whole figures.

@@ -1,71 +1,40 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Mossmere.Stage;
 
-/// A big image that holds many rasters, so that the drawing library draws them in one go.
-sealed class Page : IDisposable
-{
-    readonly SKSurface _surface;
-    readonly SKSizeI _size;
-    /// Rows of rasters of like height: where each begins, how high it is and how far it is filled.
-    readonly List<(int Top, int Height, int Filled)> _rows = [];
-    readonly List<Raster> _rasters = [];
-    SKImage? _image;
-
-    public Page(SKSizeI size) => (_size, _surface) = (size, Atlas.NewSurface(size));
-
-    public long Bytes => 4L * _size.Width * _size.Height;
-    public long LastShown { get; set; }
-    public SKImage Image => _image ??= _surface.Snapshot();
-
-    public bool TryPut(Raster raster)
-    {
-        if (FindSpot(raster.Size) is not { } spot) return false;
-        _image?.Dispose();
-        _image = null;
-        _surface.Canvas.DrawImage(raster.Fresh, spot.X, spot.Y, default(SKSamplingOptions));
-        raster.Fresh!.Dispose();
-        (raster.Fresh, raster.Page, raster.Spot) = (null, this, spot);
-        _rasters.Add(raster);
-        return true;
-    }
-
-    SKPointI? FindSpot(SKSizeI size)
-    {
-        var top = 0;
-        for (var i = 0; i < _rows.Count; i++)
-        {
-            var row = _rows[i];
-            top = row.Top + row.Height;
-            if (size.Height > row.Height || size.Height < row.Height * 3 / 4 || row.Filled + size.Width > _size.Width) continue;
-            _rows[i] = row with { Filled = row.Filled + size.Width };
-            return new(row.Filled, row.Top);
-        }
-        if (top + size.Height > _size.Height || size.Width > _size.Width) return null;
-        _rows.Add((top, size.Height, size.Width));
-        return new(0, top);
-    }
-
-    public void Dispose()
-    {
-        foreach (var raster in _rasters) raster.Page = null;
-        _image?.Dispose();
-        _surface.Dispose();
-    }
-}
-
-/// All pages. What has not been shown for longest makes room when they grow too many.
+/// All pages, and the rasters that wait to come onto one. What has not been shown for longest makes room.
 static class Atlas
 {
-    const int PageSize = 1024;
-    /// What may be kept beyond what is shown.
+    /// Small enough that little of a page lies idle, big enough that one screen needs few of them.
+    static readonly SKSizeI _pageSize = new(1024, 1024);
+    /// What pages may hold beyond what is shown.
     const long Spare = 32 << 20;
+    /// What may be made ready ahead of time.
+    const long MostWaiting = 32 << 20;
     /// What the drawing library may keep for itself on the graphics card.
     const long Scratch = 24 << 20;
+    /// Frames after which a picture counts as out of use, and between two times of packing.
+    const int Recent = 60, BetweenPacking = 300;
 
+    static readonly ConcurrentQueue<Raster> _waiting = [];
     static readonly List<Page> _pages = [];
     static GRRecordingContext? _context;
-    static long _bytes, _frame, _shown;
+    static long _waitingBytes, _bytes, _shown, _frame, _packed;
+    static volatile bool _tidies;
+
+    /// No more should be made ready ahead of time.
+    public static bool IsFull => Interlocked.Read(ref _waitingBytes) > MostWaiting;
+
+    /// A new raster, from any thread.
+    public static void Await(Raster raster)
+    {
+        _waiting.Enqueue(raster);
+        Interlocked.Add(ref _waitingBytes, raster.Bytes);
+    }
+
+    /// Before the next frame, what is out of use makes room, however long that takes.
+    public static void Tidy() => _tidies = true;
 
     /// Once a frame, before anything is shown.
     public static void BeginFrame(GRRecordingContext? context)
@@ -76,7 +45,14 @@ static class Atlas
             _context = context;
             (context as GRContext)?.SetResourceCacheLimit(Scratch);
         }
-        if (_bytes > 5 * _shown / 4 + Spare) MakeRoom(5 * _shown / 4 + Spare);
+        ForgetWaiting();
+        MakeRoom();
+        if (_tidies)
+        {
+            _tidies = false;
+            PackTogether();
+            NativeMemory.Trim();
+        }
         _frame++;
         _shown = 0;
     }
@@ -90,49 +66,88 @@ static class Atlas
         return surface;
     }
 
+    /// The same image on the graphics card, if that is where the scene is drawn; the given one is used up.
+    public static SKImage OnCard(SKImage image)
+    {
+        if (_context is not GRContext card || image.ToTextureImage(card, false, false) is not { } copy) return image;
+        image.Dispose();
+        return copy;
+    }
+
     /// Puts a raster on a page unless it is on one.
     public static void Show(Raster raster)
     {
-        if (raster.Page is null) Put(raster);
-        if (raster.LastShown != _frame) _shown += 4L * raster.Size.Width * raster.Size.Height;
-        raster.LastShown = raster.Page!.LastShown = _frame;
-    }
-
-    static void Put(Raster raster)
-    {
-        var isBig = raster.Size.Width > PageSize / 2 || raster.Size.Height > PageSize / 2;
-        if (!isBig)
-            for (var i = _pages.Count - 1; i >= 0; i--)
-                if (_pages[i].TryPut(raster)) return;
-        var page = new Page(isBig ? raster.Size : new(PageSize, PageSize));
-        _pages.Add(page);
-        _bytes += page.Bytes;
-        page.TryPut(raster);
-    }
-
-    /// Pages out of sight go first. When all are in use but half empty of what is shown, all go, and what is shown comes back.
-    static void MakeRoom(long most)
-    {
-        foreach (var page in _pages.OrderBy(page => page.LastShown).ToList())
+        if (raster.Page is null)
         {
-            if (_bytes <= most || page.LastShown == _frame) break;
-            _pages.Remove(page);
-            Drop(page);
+            Interlocked.Add(ref _waitingBytes, -raster.Bytes);
+            Put(raster);
         }
-        if (_bytes <= most) return;
-        foreach (var page in _pages) Drop(page);
-        _pages.Clear();
+        if (raster.LastShown != _frame) _shown += raster.Bytes;
+        raster.LastShown = raster.Page!.LastShown = _frame;
     }
 
     public static void Clear()
     {
-        foreach (var page in _pages) Drop(page);
-        _pages.Clear();
+        while (_pages.Count > 0) Drop(_pages[^1]);
         _context = null;
+    }
+
+    static void Put(Raster raster)
+    {
+        var isBig = raster.Size.Width > _pageSize.Width / 2 || raster.Size.Height > _pageSize.Height / 2;
+        if (!isBig)
+            for (var i = _pages.Count - 1; i >= 0; i--)
+                if (_pages[i].TryPut(raster)) return;
+        var page = isBig ? new Page(raster) : new Page(_pageSize);
+        _pages.Add(page);
+        _bytes += page.Bytes;
+        if (!isBig) page.TryPut(raster);
+    }
+
+    /// Those that wait longest without being shown go first.
+    static void ForgetWaiting()
+    {
+        while (_waiting.TryPeek(out var oldest) && (IsFull || oldest.Fresh is null) && _waiting.TryDequeue(out _))
+            if (oldest.Fresh is { } fresh)
+            {
+                Interlocked.Add(ref _waitingBytes, -oldest.Bytes);
+                fresh.Dispose();
+                oldest.Fresh = null;
+            }
+    }
+
+    /// Pages out of sight go first. When all are in sight, but with little on them, what is in use moves together.
+    static void MakeRoom()
+    {
+        var most = 5 * _shown / 4 + Spare;
+        while (_bytes > most && FindUnseen() is { } unseen) Drop(unseen);
+        if (_bytes > most && _frame > _packed + BetweenPacking) PackTogether();
+    }
+
+    static Page? FindUnseen()
+    {
+        Page? oldest = null;
+        foreach (var page in _pages)
+            if (page.LastShown < _frame && (oldest is null || page.LastShown < oldest.LastShown)) oldest = page;
+        return oldest;
+    }
+
+    static void PackTogether()
+    {
+        _packed = _frame;
+        var old = _pages.FindAll(page => page.IsShared);
+        _pages.RemoveAll(page => page.IsShared);
+        foreach (var page in old)
+        {
+            foreach (var raster in page.Rasters)
+                if (raster.Page == page && raster.LastShown > _frame - Recent) Put(raster);
+            Drop(page);
+        }
     }
 
     static void Drop(Page page)
     {
+        _pages.Remove(page);
         _bytes -= page.Bytes;
         page.Dispose();
     }

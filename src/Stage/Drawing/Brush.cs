@@ -38,12 +38,16 @@ public sealed class Brush
 
     readonly HashSet<Drawable> _faulty = [];
     Drawable? _owner;
+    List<Dab> _into;
     int _view, _cut;
-    bool _masking;
+
+    internal Brush() => _into = Dabs;
 
     internal DrawList List { get; } = new();
     internal List<Dab> Dabs { get; } = [];
     internal List<Dab> Masks { get; } = [];
+    /// What may come into view soon.
+    internal List<Dab> Beyond { get; } = [];
     internal List<View> Views { get; } = [];
 
     /// A picture by its address, with its pivot at the place's origin. Nothing when there is no such picture.
@@ -70,7 +74,7 @@ public sealed class Brush
         if (dab.Tint.A <= 0) return;
         (dab.View, dab.Cut, dab.MaskUse) = (_view, _cut, _owner?.MaskUse ?? MaskUse.None);
         dab.Place *= Views[_view].ToCanvas;
-        (_masking ? Masks : Dabs).Add(dab);
+        _into.Add(dab);
     }
 
     internal void Clear()
@@ -87,9 +91,9 @@ public sealed class Brush
         var before = (_view, _cut, _owner);
         Views.Add(view);
         (_view, _cut, _owner) = (Views.Count - 1, -1, null);
-        _masking = true;
+        _into = Masks;
         for (var i = 0; i < List.Masks.Count; i++) List.Masks[i].Draw(this);
-        _masking = false;
+        _into = Dabs;
         // What carries a lens does not stand in its own way.
         var carrier = camera.Lens is null ? null : camera.Node.Parent;
         for (var i = 0; i < List.Count; i++)
@@ -99,11 +103,28 @@ public sealed class Brush
             if (!camera.Shows(node.Layer) || !camera.View.Overlaps(entry.Bounds)) continue;
             if (camera.Lens is not null && (entry.Drawable is Lens || carrier is not null && node.IsInside(carrier))) continue;
             (_owner, _cut) = (entry.Drawable, entry.Cut);
-            try { entry.Drawable.Draw(this); }
-            catch (Exception fault) when (_faulty.Add(entry.Drawable)) { Log.Fault(fault, node.Path); }
-            catch (Exception) { /* told before */ }
+            Draw(entry.Drawable);
         }
         (_view, _cut, _owner) = before;
+    }
+
+    /// Notes what is beyond the first camera's view, as if it were seen there.
+    internal void LookBeyond()
+    {
+        Beyond.Clear();
+        (_into, _view) = (Beyond, 0);
+        foreach (var drawable in List.Beyond)
+            if (drawable is not Lens) Draw(drawable);
+        _into = Dabs;
+    }
+
+    void Draw(Drawable drawable)
+    {
+        try { drawable.Draw(this); }
+        catch (Exception fault)
+        {
+            if (_faulty.Add(drawable)) Log.Fault(fault, drawable.Node.Path);
+        }
     }
 
     /// What another camera sees, in a round glass.

@@ -32,6 +32,8 @@ sealed class DrawList
     public Entry this[int place] => _entries[_order[place]];
     public IReadOnlyList<Cut> Cuts => _cuts;
     public IReadOnlyList<Mask> Masks => _masks;
+    /// Active, but out of every camera's view.
+    public List<Drawable> Beyond { get; } = [];
 
     public void Gather()
     {
@@ -41,6 +43,7 @@ sealed class DrawList
         _order.Clear();
         _cuts.Clear();
         _masks.Clear();
+        Beyond.Clear();
         for (var i = 0; i < Scene.Roots.Count; i++) Gather(Scene.Roots[i], -1, -1);
         for (var i = 0; i < _entries.Count; i++) _order.Add(i);
         CollectionsMarshal.AsSpan(_order).Sort(new Sorter(_units, _unitOf));
@@ -67,11 +70,13 @@ sealed class DrawList
             }
         }
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is Drawable { IsOn: true, Tint.A: > 0 } drawable && BoundsOf(drawable) is { } bounds && IsInView(node.Layer, bounds))
-            {
-                _entries.Add(new(drawable, bounds, cut));
-                _unitOf.Add(Add(node, group, drawable.Order));
-            }
+            if (components[i] is Drawable { IsOn: true, Tint.A: > 0 } drawable && BoundsOf(drawable) is { } bounds)
+                if (IsInView(node.Layer, bounds))
+                {
+                    _entries.Add(new(drawable, bounds, cut));
+                    _unitOf.Add(Add(node, group, drawable.Order));
+                }
+                else Beyond.Add(drawable);
         for (var i = 0; i < node.Children.Count; i++) Gather(node.Children[i], group, cut);
     }
 

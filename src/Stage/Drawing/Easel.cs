@@ -89,21 +89,19 @@ sealed class Easel(Brush brush)
         var from = SKRect.Create(raster.Spot.X + shown.Left - whole.Left, raster.Spot.Y + shown.Top - whole.Top, shown.Width, shown.Height);
         _paint.Color = SKColors.White.WithAlpha(dab.Tint.ToSkia().Alpha);
         _paint.ColorFilter = Filter(dab.Tint);
-        var place = Matrix3x2.CreateScale(1 / raster.Scale) * dab.Place;
-        if (dab.Picture.IsLayer && place is { M12: 0, M21: 0, M11: > 0, M22: > 0 })
-        {
-            shown = WholePixels(dab.Picture.Box, dab.Place);
-            place = Matrix3x2.Identity;
-        }
-        _canvas.SetMatrix(Skia(place));
+        var isUprightLayer = dab.Picture.IsLayer && dab.Place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
+        _canvas.SetMatrix(Skia(isUprightLayer ? ToWholePixels(dab.Picture.Box, raster.Scale, dab.Place) : Matrix3x2.CreateScale(1 / raster.Scale) * dab.Place));
         _canvas.DrawImage(raster.Page!.Image, from, shown, _smooth, _paint);
     }
 
-    /// Neighbouring layers meet at the same pixel, whatever the scale.
-    static SKRect WholePixels(SKRect box, in Matrix3x2 place)
+    /// From a layer's raster to the canvas. Neighbouring layers meet at the same pixel, whatever the scale.
+    static Matrix3x2 ToWholePixels(SKRect box, float scale, in Matrix3x2 place)
     {
-        var (min, max) = (Vector2.Transform(new(box.Left, box.Top), place), Vector2.Transform(new(box.Right, box.Bottom), place));
-        return new(MathF.Round(min.X), MathF.Round(min.Y), MathF.Round(max.X), MathF.Round(max.Y));
+        static Vector2 Round(Vector2 point) => new(MathF.Round(point.X), MathF.Round(point.Y));
+        var (min, max) = (Round(Vector2.Transform(new(box.Left, box.Top), place)), Round(Vector2.Transform(new(box.Right, box.Bottom), place)));
+        var raster = Raster.WholePixels(box, scale);
+        var stretch = (max - min) / new Vector2(raster.Width, raster.Height);
+        return Matrix3x2.CreateTranslation(-raster.Left, -raster.Top) * Matrix3x2.CreateScale(stretch) * Matrix3x2.CreateTranslation(min);
     }
 
     SKColorFilter? Filter(Color tint)

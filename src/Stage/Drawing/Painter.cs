@@ -12,6 +12,12 @@ public static class Painter
     static readonly StillBack _back = new(_easel);
     static readonly List<(Picture Picture, float Scale)> _missing = [];
 
+    /// Frames from one look at what is out of view to the next, unless something new has come into view.
+    const int LookAhead = 15;
+
+    static Task _ahead = Task.CompletedTask;
+    static int _untilLook;
+
     /// How many were in view at the last drawing.
     public static int PicturesDrawn => _brush.Dabs.Count;
 
@@ -25,6 +31,7 @@ public static class Painter
         for (var i = 0; i < Camera.All.Count; i++)
             if (Camera.All[i] is { Lens: null, IsActive: true } camera) _brush.Look(camera, ViewOf(camera, scale, left, top));
         FindRasters();
+        if (--_untilLook < 0 && _ahead.IsCompleted && !Atlas.IsFull && _brush.Views.Count > 0) PrepareBeyond();
         canvas.Clear(SKColors.Black);
         var done = _back.Paint(canvas, new(width, height), _brush);
         _easel.Paint(canvas, done, _brush.Dabs.Count - done);
@@ -68,12 +75,24 @@ public static class Painter
         return new(toCanvas, frame, false, -1, -1);
     }
 
+    /// What a pan may bring into view is made ready beside the thread.
+    static void PrepareBeyond()
+    {
+        _untilLook = LookAhead;
+        _brush.LookBeyond();
+        var missing = new List<(Picture Picture, float Scale)>();
+        foreach (var dab in _brush.Beyond)
+            if (dab is { Picture: { IsBroken: false } picture, Scale: > 0.001f and var scale } && !picture.IsReady(scale)) missing.Add((picture, scale));
+        if (missing.Count > 0) _ahead = Task.Run(() => missing.ForEach(one => one.Picture.Prepare(one.Scale)));
+    }
+
     static void FindRasters()
     {
         FindRasters(_brush.Dabs);
         FindRasters(_brush.Masks);
         if (_missing.Count > 0)
         {
+            _untilLook = 0;
             Parallel.ForEach(_missing.Distinct(), static missing => missing.Picture.Prepare(missing.Scale));
             _missing.Clear();
             FindRasters(_brush.Dabs);
@@ -90,7 +109,7 @@ public static class Painter
     {
         foreach (ref var dab in CollectionsMarshal.AsSpan(dabs))
         {
-            if (dab.Picture is null || dab.Raster is not null || dab.Scale is var scale && !(scale > 0.001f)) continue;
+            if (dab.Picture is null or { IsBroken: true } || dab.Raster is not null || dab.Scale is var scale && !(scale > 0.001f)) continue;
             dab.Raster = dab.Picture.Find(scale);
             if (dab.Raster is null) _missing.Add((dab.Picture, scale));
         }

@@ -2,9 +2,9 @@ using SkiaSharp;
 
 namespace Mossmere.Stage;
 
-/// Something painted, and its rasters at the sizes it is shown at. Rasters may be made beside the thread.
-/// The painting itself is let go once there is a raster, and painted again should another size be needed.
-sealed class Picture(SKRect box, SKPicture painted, Func<SKPicture> paintAgain)
+/// Something to be painted, and its rasters at the sizes it is shown at. Rasters may be made beside the thread.
+/// It is painted anew for every raster, which takes a millisecond, and gives nothing when that fails.
+sealed class Picture(SKRect box, Func<SKPicture?> paint)
 {
     /// From this width on a picture is a layer of a room: cut at its box, so that it meets its neighbour without a seam.
     const float LayerWidth = 1900;
@@ -13,12 +13,14 @@ sealed class Picture(SKRect box, SKPicture painted, Func<SKPicture> paintAgain)
 
     readonly Lock _making = new();
     readonly List<Raster> _rasters = [];
-    SKPicture? _painted = painted;
     int _improving;
 
     /// In pixels around the pivot, y down.
     public SKRect Box { get; } = box;
     public bool IsLayer { get; } = box.Width >= LayerWidth;
+
+    /// Painting it failed; there will never be a raster.
+    public bool IsBroken { get; private set; }
 
     /// What to show at a scale. None = nothing near enough has been made yet.
     public Raster? Find(float scale)
@@ -34,17 +36,20 @@ sealed class Picture(SKRect box, SKPicture painted, Func<SKPicture> paintAgain)
     {
         lock (_making)
         {
-            if (Best(scale) is { } made && Fits(made, scale)) return;
-            using var painted = _painted ?? paintAgain();
-            _painted = null;
-            var raster = Raster.Of(painted, Box, IsLayer ? scale : Step(scale), IsLayer);
+            if (IsBroken || IsReady(scale)) return;
+            using var painted = paint();
+            if (IsBroken = painted is null) return;
+            var raster = Raster.Of(painted!, Box, IsLayer || _rasters.Count == 0 ? scale : Step(scale), IsLayer);
             lock (_rasters)
             {
                 if (_rasters.Count == MostRasters) _rasters.Remove(_rasters.MinBy(old => old.LastShown)!);
                 _rasters.Add(raster);
             }
+            Atlas.Await(raster);
         }
     }
+
+    public bool IsReady(float scale) => Best(scale) is { } made && Fits(made, scale);
 
     Raster? Best(float scale)
     {
@@ -69,7 +74,7 @@ sealed class Picture(SKRect box, SKPicture painted, Func<SKPicture> paintAgain)
         });
     }
 
-    bool Fits(Raster raster, float scale) => raster.Scale / scale is > 0.97f and < 1.6f && !(IsLayer && raster.Scale != scale);
+    bool Fits(Raster raster, float scale) => raster.Scale / scale is > 0.97f and < 1.6f && !(IsLayer && MathF.Abs(raster.Scale / scale - 1) > 0.001f);
 
     /// Coarse is worse than fine.
     static float Misfit(Raster raster, float scale) => raster.Scale < scale * 0.97f ? 3 * scale / raster.Scale : raster.Scale / scale;

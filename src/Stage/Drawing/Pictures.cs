@@ -12,7 +12,7 @@ public static class Pictures
 
     static Pictures()
     {
-        BigPieces.GiveBack();
+        NativeMemory.GiveBackBigPieces();
         Theatre.Opening += static () =>
         {
             if (_folder != Theatre.Settings.AssetFolder) _known.Clear();
@@ -39,9 +39,13 @@ public static class Pictures
         ? new(new(box.Left / 100, -box.Bottom / 100), new(box.Right / 100, -box.Top / 100))
         : default;
 
-    /// Gets pictures ready beside the thread, at the size they are usually shown at; the task ends when all are.
-    public static Task Prepare(IEnumerable<string> addresses) =>
-        Task.WhenAll(addresses.Distinct().Select(address => Task.Run(() => Find(address)?.Prepare(ScreenScale))));
+    /// Gets a room's pictures ready beside the thread, at the size they are usually shown at; the task ends when all are.
+    /// Meant for a loading screen: pictures no longer in use make room for them, which may hold up one frame.
+    public static Task Prepare(IEnumerable<string> addresses)
+    {
+        Atlas.Tidy();
+        return Task.WhenAll(addresses.Distinct().Select(address => Task.Run(() => Find(address)?.Prepare(ScreenScale))));
+    }
 
     /// The same for all that an object and what hangs below it may show.
     public static Task Prepare(Node node) =>
@@ -53,24 +57,43 @@ public static class Pictures
 
     static Lazy<Picture?> Begin(string address) => _known.GetOrAdd(address, new Lazy<Picture?>(() => Load(address)));
 
-    /// Reads a picture, or tells what is wrong with it.
-    internal static Picture Read(string address)
+    /// What is wrong with a picture, with its place; none when it can be painted.
+    public static string? Fault(string address)
     {
-        var (file, hue) = Split(address);
-        if (hue is not null && !Hues.IsHue(hue)) throw new ContentFault(file, 1, $"no hue `{hue}`{Near.Hint(hue, Hues.Names)}");
-        var path = Assets.PathOf(file) ?? throw new ContentFault(file, 1, "lies outside the asset folder");
-        var (painted, box) = PaperPainter.Paint(file, File.ReadAllText(path), hue);
-        return new(box, painted, () => PaperPainter.Paint(file, File.ReadAllText(path), hue).Picture);
+        try
+        {
+            Paint(address).Dispose();
+            return null;
+        }
+        catch (Exception fault) { return fault is ContentFault ? fault.Message : $"no picture `{address}`: {fault.Message}"; }
     }
 
     static Picture? Load(string address)
     {
-        try { return Read(address); }
-        catch (Exception fault) when (fault is ContentFault or IOException or UnauthorizedAccessException)
-        {
-            Log.Error(fault is ContentFault ? fault.Message : $"no picture `{address}`");
-            return null;
-        }
+        try { return new(PaperPainter.Measure(Split(address).File, Read(address)), () => TryPaint(address)); }
+        catch (Exception) { return Report(address); }
+    }
+
+    static SKPicture? TryPaint(string address)
+    {
+        try { return Paint(address); }
+        catch (Exception) { Report(address); }
+        return null;
+    }
+
+    static Picture? Report(string address)
+    {
+        Log.Error(Fault(address) ?? address);
+        return null;
+    }
+
+    static SKPicture Paint(string address) => PaperPainter.Paint(Split(address).File, Read(address), Split(address).Hue);
+
+    static string Read(string address)
+    {
+        var (file, hue) = Split(address);
+        if (hue is not null && !Hues.IsHue(hue)) throw new ContentFault(file, 1, $"no hue `{hue}`{Near.Hint(hue, Hues.Names)}");
+        return File.ReadAllText(Assets.PathOf(file) ?? throw new FileNotFoundException("lies outside the asset folder"));
     }
 
     static (string File, string? Hue) Split(string address) => address.IndexOf('@') is >= 0 and var at

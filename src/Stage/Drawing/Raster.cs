@@ -13,6 +13,7 @@ sealed class Raster
     /// The upper left corner, seen from the pivot, in raster pixels.
     public SKPointI Corner { get; private init; }
     public SKSizeI Size { get; private init; }
+    public long Bytes => 4L * Size.Width * Size.Height;
     public long LastShown { get; set; }
 
     /// Not yet on a page.
@@ -24,10 +25,9 @@ sealed class Raster
     public static Raster Of(SKPicture painted, SKRect box, float scale, bool isLayer)
     {
         if (!isLayer) box.Inflate(Overhang, Overhang);
-        var corner = new SKPointI((int)MathF.Floor(box.Left * scale), (int)MathF.Floor(box.Top * scale));
-        var info = new SKImageInfo(
-            Math.Max(1, (int)MathF.Ceiling(box.Right * scale - 0.01f) - corner.X), Math.Max(1, (int)MathF.Ceiling(box.Bottom * scale - 0.01f) - corner.Y));
-        using var bitmap = new SKBitmap(info);
+        var whole = WholePixels(box, scale);
+        var corner = whole.Location;
+        using var bitmap = new SKBitmap(whole.Width, whole.Height);
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear();
@@ -36,7 +36,7 @@ sealed class Raster
             canvas.DrawPicture(painted);
         }
         using var pixels = bitmap.PeekPixels();
-        var used = isLayer ? info.Rect : Used(pixels);
+        var used = Used(pixels);
         using var kept = pixels.ExtractSubset(used);
         return new()
         {
@@ -45,6 +45,14 @@ sealed class Raster
             Size = used.Size,
             Fresh = kept is null ? null : SKImage.FromPixelCopy(kept),
         };
+    }
+
+    /// The pixels that a box touches at a scale.
+    public static SKRectI WholePixels(SKRect box, float scale)
+    {
+        var (left, top) = ((int)MathF.Floor(box.Left * scale + 0.01f), (int)MathF.Floor(box.Top * scale + 0.01f));
+        var (right, bottom) = ((int)MathF.Ceiling(box.Right * scale - 0.01f), (int)MathF.Ceiling(box.Bottom * scale - 0.01f));
+        return new(left, top, Math.Max(left + 1, right), Math.Max(top + 1, bottom));
     }
 
     /// The box around all that is painted, with a clear edge of one pixel so that turned pictures have smooth sides.

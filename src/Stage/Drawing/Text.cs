@@ -77,7 +77,7 @@ public sealed class Text : Drawable
             Lettering.Paint(canvas, lines, style, align, ink, ground);
             return recorder.EndRecording();
         }
-        return new(whole, Record(), Record);
+        return new(whole, Record);
     }
 
     static SKRect Scaled(SKRect box, float scale) => new(box.Left * scale, box.Top * scale, box.Right * scale, box.Bottom * scale);

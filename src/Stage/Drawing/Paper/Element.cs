@@ -27,14 +27,14 @@ sealed class Element(string tag, int line)
             : throw new FormatException($"`{part}` should be a number"));
     }
 
-    /// The file's first element with all inside it.
-    public static Element Read(string file, string text)
+    /// The file's first element with all inside it, or by itself.
+    public static Element Read(string file, string text, bool alone = false)
     {
         try
         {
             using var reader = XmlReader.Create(new StringReader(text), new() { DtdProcessing = DtdProcessing.Prohibit });
             reader.MoveToContent();
-            return Read(reader);
+            return Read(reader, alone);
         }
         catch (XmlException fault)
         {
@@ -42,12 +42,12 @@ sealed class Element(string tag, int line)
         }
     }
 
-    static Element Read(XmlReader reader)
+    static Element Read(XmlReader reader, bool alone = false)
     {
         var element = new Element(reader.Name, ((IXmlLineInfo)reader).LineNumber);
         while (reader.MoveToNextAttribute()) element._attributes[reader.Name] = reader.Value;
         reader.MoveToElement();
-        if (reader.IsEmptyElement) return element;
+        if (reader.IsEmptyElement || alone) return element;
         while (reader.Read() && reader.NodeType != XmlNodeType.EndElement)
             if (reader.NodeType == XmlNodeType.Element) element.Inside.Add(Read(reader));
         return element;

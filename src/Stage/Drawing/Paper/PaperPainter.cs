@@ -32,11 +32,7 @@ sealed partial class PaperPainter
 
     PaperPainter(string file, Element root, string? mere)
     {
-        (_file, _mere) = (file, mere);
-        if (root.Tag != "svg") throw new FormatException("the first element must be <svg>");
-        var view = root.List("viewBox", 4, 4) ?? throw new FormatException("needs a viewBox");
-        _view = SKRect.Create(view[0], view[1], view[2], view[3]);
-        if (_view.Width <= 0 || _view.Height <= 0) throw new FormatException("the viewBox is empty");
+        (_file, _mere, _view) = (file, mere, ViewOf(root));
         Name(root);
         Recorder = new SKPictureRecorder();
         _canvas = Recorder.BeginRecording(_view);
@@ -44,8 +40,16 @@ sealed partial class PaperPainter
 
     SKPictureRecorder Recorder { get; }
 
-    /// The picture and the box it covers around its pivot, y down. Another hue takes the place of mere.
-    public static (SKPicture Picture, SKRect Box) Paint(string file, string text, string? mere = null)
+    /// The box a picture covers around its pivot, in pixels, y down. The rest of the file is not looked at.
+    public static SKRect Measure(string file, string text)
+    {
+        var root = Element.Read(file, text, alone: true);
+        try { return ViewOf(root); }
+        catch (FormatException fault) { throw Fault(file, root, fault); }
+    }
+
+    /// Another hue takes the place of mere.
+    public static SKPicture Paint(string file, string text, string? mere = null)
     {
         var root = Element.Read(file, text);
         try
@@ -53,13 +57,19 @@ sealed partial class PaperPainter
             var painter = new PaperPainter(file, root, mere);
             using var recorder = painter.Recorder;
             painter.Group(root.Inside, null, false, Style.Usual);
-            return (recorder.EndRecording(), painter._view);
+            return recorder.EndRecording();
         }
-        catch (FormatException fault)
-        {
-            throw new ContentFault(file, root.Line, $"<{root.Tag}> {fault.Message}");
-        }
+        catch (FormatException fault) { throw Fault(file, root, fault); }
     }
+
+    static SKRect ViewOf(Element root)
+    {
+        if (root.Tag != "svg") throw new FormatException("the first element must be <svg>");
+        var view = root.List("viewBox", 4, 4) ?? throw new FormatException("needs a viewBox");
+        return view[2] > 0 && view[3] > 0 ? SKRect.Create(view[0], view[1], view[2], view[3]) : throw new FormatException("the viewBox is empty");
+    }
+
+    static ContentFault Fault(string file, Element element, FormatException fault) => new(file, element.Line, $"<{element.Tag}> {fault.Message}");
 
     void Name(Element element)
     {
@@ -78,10 +88,7 @@ sealed partial class PaperPainter
                 if (pair) Draw(element, under, inside, true, style);
                 Draw(element, under, inside, !pair && flip, style);
             }
-            catch (FormatException fault)
-            {
-                throw new ContentFault(_file, element.Line, $"<{element.Tag}> {fault.Message}");
-            }
+            catch (FormatException fault) { throw Fault(_file, element, fault); }
     }
 
     void Draw(Element element, List<SKPath> under, SKPath? inside, bool flip, in Style style)

@@ -1,0 +1,28 @@
+using System.Runtime.InteropServices;
+
+namespace Mossmere.Stage;
+
+/// Memory of pictures. Linux's C library keeps what is freed for itself, several hundred megabytes after some rooms, unless told otherwise.
+static partial class NativeMemory
+{
+    const int MapThreshold = -3;
+
+    /// From now on, pieces of the size of a picture go back to the system as soon as they are freed.
+    public static void GiveBackBigPieces() => Try(static () => SetOption(MapThreshold, 256 << 10));
+
+    /// Gives back whatever else is free. Takes some milliseconds.
+    public static void Trim() => Try(static () => TrimAll(0));
+
+    static void Try(Action call)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try { call(); }
+        catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException) { /* another C library */ }
+    }
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetOption(int option, int value);
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int TrimAll(nint kept);
+}
