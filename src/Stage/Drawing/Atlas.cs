@@ -11,7 +11,7 @@ static class Atlas
     /// What pages may hold beyond what is shown.
     const long Spare = 32 << 20;
     /// What may be made ready ahead of time.
-    const long MostWaiting = 32 << 20;
+    const long MostWaiting = 64 << 20;
     /// What the drawing library may keep for itself on the graphics card.
     const long Scratch = 24 << 20;
     /// Frames after which a picture counts as out of use, and between two times of packing.

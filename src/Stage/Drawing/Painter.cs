@@ -7,14 +7,13 @@ namespace Mossmere.Stage;
 /// Draws the scene as it stands: the logical screen, letterboxed into a canvas of any size.
 public static class Painter
 {
+    /// Frames from one look at what is out of view to the next, unless something new has come into view.
+    const int LookAhead = 15;
+
     static readonly Brush _brush = new();
     static readonly Easel _easel = new(_brush);
     static readonly StillBack _back = new(_easel);
     static readonly List<(Picture Picture, float Scale)> _missing = [];
-
-    /// Frames from one look at what is out of view to the next, unless something new has come into view.
-    const int LookAhead = 15;
-
     static Task _ahead = Task.CompletedTask;
     static int _untilLook;
 
