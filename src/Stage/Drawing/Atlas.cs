@@ -51,7 +51,7 @@ static class Atlas
         {
             _tidies = false;
             PackTogether();
-            NativeMemory.Trim();
+            PictureMemory.Trim();
         }
         _frame++;
         _shown = 0;

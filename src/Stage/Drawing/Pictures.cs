@@ -12,7 +12,7 @@ public static class Pictures
 
     static Pictures()
     {
-        NativeMemory.GiveBackBigPieces();
+        PictureMemory.GiveBackBigPieces();
         Theatre.Opening += static () =>
         {
             if (_folder != Theatre.Settings.AssetFolder) _known.Clear();

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Mossmere.Stage;
 
 /// Memory of pictures. Linux's C library keeps what is freed for itself, several hundred megabytes after some rooms, unless told otherwise.
-static partial class NativeMemory
+static partial class PictureMemory
 {
     const int MapThreshold = -3;
 
