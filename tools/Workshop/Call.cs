@@ -24,7 +24,7 @@ sealed class Call
     public static int Explain()
     {
         Console.Error.WriteLine("""
-            Workshop VERB ...            a ROOM is one of the game's, or Demo; --data FOLDER plays on a folder that stays
+            Workshop VERB ...            a ROOM is one of the game's, Demo, or Game from its film on; --data FOLDER plays on a folder that stays
               open ROOM                  play it in a window; what is edited meanwhile shows at once
               check                      every fault in tables, templates, pictures, sounds, rigs and layouts
               bake [--verify]            write, or only compare, what the first visit of each room finds

@@ -7,10 +7,12 @@ namespace Mossmere.Workshop;
 static class Rooms
 {
     const string DemoName = "Demo";
+    /// Begins as a child does, with the makers' film.
+    const string GameName = "Game";
     /// Steps, of a millisecond at least, after which a room that is not there yet never comes.
     const int Patience = 5000;
 
-    static readonly string[] _names = [DemoName, .. Enum.GetNames<RoomNameType>()];
+    static readonly string[] _names = [DemoName, GameName, .. Enum.GetNames<RoomNameType>()];
 
     public static string Checked(string room) =>
         _names.Contains(room) ? room : throw new FormatException($"no room `{room}`{Near.Hint(room, _names)}");
@@ -19,6 +21,7 @@ static class Rooms
     public static void Begin(string room)
     {
         if (room == DemoName) Demo.Begin();
+        else if (room == GameName) Launch.Start();
         else Launch.OpenRoom(Enum.Parse<RoomNameType>(room));
     }
 
@@ -37,15 +40,18 @@ static class Rooms
         DontDestory.Instance.LoadScene(Enum.Parse<RoomNameType>(room), true);
     }
 
-    public static void Await()
+    /// Steps on until a room can be played in, or the film has begun.
+    public static void Await(string room)
     {
-        for (var left = Patience; left > 0 && !IsThere; left--)
+        bool IsHere() => room == GameName ? Scene.Find<VimolandAnim>()?.IsPlaying == true
+            : IsThere && (Demo.IsOpen || MyGlobal.Instance.activeRoomType.ToString() == room);
+        for (var left = Patience; left > 0 && !IsHere(); left--)
         {
             Theatre.Step();
             // What is read beside the game takes real time.
             Thread.Sleep(1);
         }
-        if (!IsThere) throw new FormatException("the room never comes");
+        if (!IsHere()) throw new FormatException($"{room} never comes");
         // The loading screen closes.
         Theatre.Play(0.1f);
     }

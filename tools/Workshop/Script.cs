@@ -6,7 +6,7 @@ namespace Mossmere.Workshop;
 /// Plays a touch script: one step a line, `#` for comments. Points are pixels from the screen's upper left, or `@name`, the first visible object of that name.
 sealed class Script : IDisposable
 {
-    static readonly string[] _steps = ["room", "leave", "restart", "kill", "finger", "press", "move", "release", "tap", "drag", "wait", "shot", "expect"];
+    static readonly string[] _steps = ["room", "leave", "arrive", "restart", "kill", "finger", "press", "move", "release", "tap", "drag", "wait", "shot", "expect"];
 
     readonly string _folder;
     readonly Visit _visit;
@@ -57,6 +57,7 @@ sealed class Script : IDisposable
         {
             case "room": _visit.Start(Next()); break;
             case "leave": _visit.Go(Next()); break;
+            case "arrive": Rooms.Await(Rooms.Checked(Next())); break;
             case "restart": _visit.Restart(); break;
             case "kill": _visit.Kill(); break;
             case "finger": _finger = (int)Templates.Number(Next()); break;

@@ -25,13 +25,13 @@ sealed class Visit : IDisposable
         _room = Rooms.Checked(room);
         Theatre.Open(new(Assets.ShippedFolder, _data));
         Rooms.Begin(_room);
-        Rooms.Await();
+        Rooms.Await(_room);
     }
 
     public void Go(string room)
     {
         Rooms.Go(_room = Rooms.Checked(room));
-        Rooms.Await();
+        Rooms.Await(_room);
     }
 
     /// Ends the game in the orderly way and starts it again on what it kept.

@@ -58,13 +58,13 @@ public sealed partial class SelectRoom
         if (isNeedNoobHint) NoobGuideCtrl.Instance.EndCircleDragHint();
     }
 
-    /// The outer ring has settled: on the home, a hand taps there.
+    /// The outer ring has settled: on the home, a hand taps there, and it can be entered whatever is still being said.
     void AllRingRotateFin()
     {
         if (!isNeedNoobHint || _isEntering || outsideRing.seleCorner.tarRoomType != RoomNameType.Home) return;
         EndCircleDragHint();
         var home = outsideRing.childCorners.Find(corner => corner.tarRoomType == RoomNameType.Home)!;
-        home.canEnterRoom = true;
+        home.canClick = home.canEnterRoom = true;
         if (NoobGuideCtrl.Instance.hintHand is not { } hand) return;
         hand.Node.IsOn = true;
         hand.Node.Position = home.topPoint.Position;

@@ -17,6 +17,8 @@ public sealed class VimolandAnim : Component
     /// Once, when it is over or was tapped away. Its last picture stays until Leave.
     public Action? onAnimFin;
 
+    public bool IsPlaying => !_hasEnded && videoPlayer is { Now: not null };
+
     /// Gets the film ready; the first call counts.
     public void InitAnim()
     {
@@ -53,9 +55,10 @@ public sealed class VimolandAnim : Component
         onAnimFin.Raise();
     }
 
-    /// Fades away before what stands behind it.
+    /// Fades away before what stands behind it and can be touched at once.
     public void Leave()
     {
+        btn!.IsOn = false;
         foreach (var picture in Node.GetAllBelow<Drawable>()) picture.FadeTo(0, FadeSeconds);
         Tweens.Delay(Node, FadeSeconds, Node.Remove);
     }
