@@ -1,0 +1,55 @@
+using System.Numerics;
+using Mossmere.Game;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Tests.Shell;
+
+/// The way through the whole game, as a child takes it.
+public sealed class RunTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("run").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [InlineData("first_run")]
+    [InlineData("second_run")]
+    public void A_child_gets_from_the_title_to_the_home(string script) =>
+        Assert.Equal(0, Script.Play(Path.Combine(Assets.ShippedFolder, "../../tests/Shell", script + ".txt"), _folder));
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Whatever_is_tapped_and_asked_for_meanwhile_the_game_comes_back_to_rest(int seed)
+    {
+        var chance = new Random(seed);
+        using var visit = new Visit();
+        visit.Start("Game");
+        // The film, the title's button, back, the selected place and its neighbour.
+        Vector2[] places = [new(960, 540), new(1322, 195), new(84, 996), new(960, 725), new(1330, 605)];
+        for (var i = 0; i < 150; i++)
+        {
+            var place = chance.Next(4) == 0 ? new(chance.Next(1920), chance.Next(1080)) : places[chance.Next(places.Length)];
+            Fingers.Press(0, place);
+            Theatre.Play(0.05f);
+            Fingers.Release(0);
+            if (i > 20 && chance.Next(8) == 0) DontDestory.Instance.LoadScene((RoomNameType)chance.Next(0, 14), chance.Next(2) == 0);
+            for (var steps = chance.Next(60); steps > 0; steps--) Theatre.Step();
+            Thread.Sleep(1);
+        }
+        for (var left = 2000; left > 0 && (DontDestory.Instance.IsSwitching || Loading.Instance.IsShown || !Interface.TakesTouch); left--)
+        {
+            Theatre.Step();
+            Thread.Sleep(1);
+        }
+        Assert.False(DontDestory.Instance.IsSwitching);
+        Assert.False(Loading.Instance.IsShown);
+        Assert.True(Interface.TakesTouch && TouchFrame.Instance.allTouchCanUse);
+        Assert.Equal(MyGlobal.Instance.activeRoomType.ToString(), MyGlobal.Instance.activeRoom_Tf?.Name);
+        Assert.Equal(-33, SceneProperty.Instance.MainCam.LayerMask);
+        // There is no room called Loading.
+        Assert.All(visit.Errors, fault => Assert.Contains("Loading cannot be built", fault));
+    }
+}

@@ -1,0 +1,80 @@
+using Mossmere.Game;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Tests.Shell;
+
+public sealed class SwitchTests : IDisposable
+{
+    readonly Visit _visit = new();
+
+    public void Dispose() => _visit.Dispose();
+
+    /// "Castle" goes in, "&lt;Castle" back to it, "&lt;" back to where the child came from, "^Castle" jumps; "+" asks for the next one at once.
+    [Theory]
+    [InlineData("SelectRoom", "Home <", "SelectRoom")]
+    [InlineData("SelectRoom", "Home Castle <", "Home")]
+    [InlineData("SelectRoom", "Home <Castle <", "SelectRoom")]
+    [InlineData("SelectRoom", "Home ^Castle ^MagicLane <", "SelectRoom")]
+    [InlineData("SelectRoom", "<", "StartRoom")]
+    [InlineData("Home", "<", "SelectRoom")]
+    [InlineData("SelectRoom", "Home + Castle", "Castle")]
+    [InlineData("SelectRoom", "Home + Castle <", "SelectRoom")]
+    public void Back_leads_to_where_the_child_came_from(string start, string way, string end)
+    {
+        _visit.Start(start);
+        foreach (var step in way.Split(' '))
+        {
+            if (step != "+") Ask(step);
+            if (step != "+" && !way.Contains($"{step} +")) Settle();
+        }
+        Assert.Equal(end, MyGlobal.Instance.activeRoomType.ToString());
+        Assert.Equal(end, MyGlobal.Instance.activeRoom_Tf!.Name);
+    }
+
+    static void Ask(string step)
+    {
+        var room = step.TrimStart('<', '^') is { Length: > 0 } name ? Enum.Parse<RoomNameType>(name) : RoomNameType.None;
+        if (step[0] == '^') DontDestory.Instance.ReInRoom(room, true);
+        else DontDestory.Instance.LoadScene(room, step[0] != '<');
+    }
+
+    static void Settle()
+    {
+        for (var left = 3000; left > 0 && DontDestory.Instance.IsSwitching; left--)
+        {
+            Theatre.Step();
+            Thread.Sleep(left % 4 == 0 ? 1 : 0);
+        }
+        Assert.False(DontDestory.Instance.IsSwitching);
+    }
+
+    [Fact]
+    public void Who_asks_too_late_is_not_heard_and_the_room_announced_is_the_one_built()
+    {
+        _visit.Start("SelectRoom");
+        var told = new List<object>();
+        EventManager.Instance.Register(EventID.DoneLoading, args => told.Add(args[0]));
+        EventManager.Instance.Register(EventID.CloseLoading, args => told.Add(args[0]));
+        // Faults of others change nothing.
+        EventManager.Instance.Register(EventID.StartLoading, () => throw new InvalidOperationException("a fault on purpose"));
+        Ask("Castle");
+        while (SaveManager.Instance.statesType != SaveManager.StatesType.reading) Theatre.Step();
+        Ask("Home");
+        Settle();
+        Assert.Equal([RoomNameType.Castle, RoomNameType.Castle], told);
+        Ask("<");
+        Settle();
+        Assert.Equal(RoomNameType.SelectRoom, MyGlobal.Instance.activeRoomType);
+    }
+
+    [Fact]
+    public void The_first_way_home_is_remembered_at_once()
+    {
+        _visit.Start("SelectRoom");
+        Ask("Home");
+        Assert.False(SaveManager.Instance.DataInfo.firstInGame);
+        _visit.Kill();
+        Assert.False(SaveManager.Instance.DataInfo.firstInGame);
+    }
+}
