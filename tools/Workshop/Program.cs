@@ -12,6 +12,7 @@ try
         ["shot", var room, var file] => Shot.Take(room, file, call.Number("after", 1), call.Number("at"), call.Text("data")),
         ["sheet", var folder, var file] => Sheet.Draw(folder, file) > 0 ? 0 : 1,
         ["rigs", var rig, var file] => RigSheet.Run(rig, call.Text("clip") ?? "", file),
+        ["cast", var what, var file] => CastSheet.Run(what, file),
         ["play", var script, var folder] => Script.Play(script, folder, call.Text("data")),
         ["monkey", var room] => Monkey.Run(room, (int)call.Number("actions", 300), (int)call.Number("seed", Environment.TickCount & 0xffff), call.Text("data")),
         ["bench", var room] => Bench.Run(room, call.Text("data")),

@@ -1,11 +1,154 @@
+using System.Numerics;
+using Mossmere.Stage;
+
 namespace Mossmere.Game;
 
 public enum CharaHandVesselType { none, lHand, rHand }
 
+/// A hand, on the arm it belongs to. Holds one thing, with the arm raised, and gives it up beside itself when another comes.
 public class CharaHandVessel : CharaInsideVessel
 {
+    /// A thing is shrunk to this in a hand when it is larger than a unit both ways.
+    const float InHand = 0.7f;
+    /// Where things hang that are too tall to be held by their middle.
+    const float TallGrip = 0.34f, Tall = 0.6f;
+
+    Node? _handStuffParent, _hitArmPoint;
+    CharaHandVesselType _handVesselType;
+
+    /// The arm goes up when something is carried over the hand.
     public bool canHold = true;
     public bool isHold { get; private set; }
+    /// The figure hangs by its hands, which then take nothing.
     public bool isHang;
-    public CharaHandVesselType handVesselType => Node.Name.Contains('L') ? CharaHandVesselType.lHand : CharaHandVesselType.rHand;
+
+    /// A left hand has an L in its name.
+    public CharaHandVesselType handVesselType =>
+        _handVesselType != CharaHandVesselType.none ? _handVesselType : _handVesselType = Node.Name.Contains('L') ? CharaHandVesselType.lHand : CharaHandVesselType.rHand;
+
+    bool IsLeft => handVesselType == CharaHandVesselType.lHand;
+
+    public override Node? HitPointTf => _hitArmPoint ??= Node.FindChild("HitArmPoint") ?? new Node("HitArmPoint", Node);
+
+    /// What is held hangs here. Upright when the arm is raised.
+    public Node HandStuffParent => _handStuffParent ??= Node.FindChild("HandStuffParent") ?? new Node("HandStuffParent", Node)
+    {
+        LocalPosition = HitPointTf!.LocalPosition - new Vector3(0, 0, 0.01f),
+        LocalTurn = IsLeft ? 15 : -15,
+    };
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        onChildAdded += _ => isHold = true;
+        onChildRemoved_B += LetGo;
+    }
+
+    void LetGo(Goods goods)
+    {
+        HandStuffParent.KillTweens();
+        HandStuffParent.LocalScale = Vector3.One;
+        if (IsFull()) PassOverSeat(goods);
+        isHold = false;
+        (insideVesselPar as IRotateLimbs)?.ResetLimbsRotate();
+    }
+
+    public override void SetVesselCanUse(bool canUse)
+    {
+        canUseVessel = canUse;
+        if (!isHold) return;
+        foreach (var held in HandStuffParent.GetAllBelow<Goods>(inactiveToo: true)) held.SetCanTouch(canUse);
+    }
+
+    public override bool CanInVessel(Goods goods) => !isHang && IsOpen && Covers(goods, HitPointTf);
+
+    public override bool InitInVessel(Goods goods)
+    {
+        if (IsFull()) return false;
+        InVessel(goods, InHand, true);
+        return true;
+    }
+
+    public override void InVessel(Goods goods, Vector3 dropPos) => NearerHand(goods).InVessel(goods, InHand, false);
+
+    /// The other hand of the figure takes it too when it is not farther away.
+    CharaHandVessel NearerHand(Goods goods)
+    {
+        var hands = insideVesselPar as IBothHand;
+        if ((IsLeft ? hands?.rHandVessel : hands?.lHandVessel) is not { canUseVessel: true, isHang: false } other) return this;
+        var centre = goods.this_Coll2D!.Bounds.Centre;
+        return Vector2.Distance(centre, Node.Position.Flat()) < Vector2.Distance(centre, other.Node.Position.Flat()) ? this : other;
+    }
+
+    public void InVessel(Goods goods, float inHandScale, bool isInit)
+    {
+        if (!isInit) Smile();
+        LeaveOldVessel(goods);
+        if (PutInSth(goods) is { } old) PutBeside(old);
+        goods.rotateTween?.Kill();
+        goods.move_Tween?.Kill();
+        Raise();
+        if (goods.Node.Child("HandPoint") is { } grip) HoldAt(goods, grip, isInit);
+        else HoldByMiddle(goods, inHandScale);
+        goods.ThisSortingOrder = (int)Character.InsideOrder.handStuff;
+    }
+
+    public override Goods? PutInSth(Goods goods)
+    {
+        childGoodss.Add(goods);
+        HandStuffParent.LocalScale = Vector3.One;
+        goods.Node.SetParent(HandStuffParent);
+        var old = maxCount != -1 && childGoodss.Count > maxCount ? GetLastGoods() : null;
+        if (old is not null) OutVessel(old);
+        goods.parentVessel = this;
+        goods.onInVessel.Raise(this);
+        onChildAdded.Raise(goods);
+        return old;
+    }
+
+    void Raise()
+    {
+        var limbs = insideVesselPar as IRotateLimbs;
+        if (IsLeft) limbs?.LArmHoldRotate(true);
+        else limbs?.RArmHoldRotate(true);
+    }
+
+    /// The thing says itself how it sits in a left hand; a right hand mirrors it.
+    void HoldAt(Goods goods, Node grip, bool isInit)
+    {
+        goods.localAngle = grip.LocalAngles;
+        goods.move_Tween = goods.Node.LocalMoveTo(grip.LocalPosition, 0.2f);
+        goods.scaleTween = goods.Node.ScaleTo(grip.LocalScale, 0.2f);
+        HandStuffParent.LocalScale = new(grip.LocalScale.X >= 0 == IsLeft ? 1 : -1, 1, isInit ? 0.2f : 1);
+    }
+
+    void HoldByMiddle(Goods goods, float inHandScale)
+    {
+        var half = goods.size.Y / 2;
+        goods.move_Tween = goods.Node.LocalMoveTo(new(0, half < Tall ? -half : -TallGrip, -0.01f), 0.2f);
+        var scale = goods.defScale.X;
+        if (goods.size is { X: > 1, Y: > 1 }) goods.scaleTween = goods.Node.ScaleTo(new Vector3(scale * inHandScale, scale * inHandScale, scale), 0.2f);
+        goods.rotateTween = goods.Node.TurnTo(Owner!.Node.Turn, 0.2f);
+    }
+
+    float Outward(float x) => IsLeft ? x - 1 : x + 1;
+
+    void PutBeside(Goods old)
+    {
+        old.scaleTween = old.Node.ScaleTo(old.defScale, 0.3f);
+        var beside = Owner!.Node.Position with { X = Outward(old.pos.X) };
+        if (howDoWenSetFull == SetFull.useGroundLine) MyGroundLine.Instance.DropDown(old, beside);
+        else if (howDoWenSetFull == SetFull.toOtherBox) HitSth.Instance.LastTfReInVessel(old, beside.Flat());
+    }
+
+    /// Lets go of everything.
+    public void SetEmpty()
+    {
+        foreach (var held in childGoodss.ToArray())
+        {
+            OutVessel(held);
+            held.scaleTween = held.Node.ScaleTo(held.defScale, 0.3f);
+            HitSth.Instance.LastTfReInVessel(held, new(Outward(held.pos.X), Owner!.Node.Position.Y));
+        }
+    }
 }

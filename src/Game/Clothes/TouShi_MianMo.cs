@@ -1,0 +1,50 @@
+using System.Collections;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A cream mask for the face. Once on, it stays for three seconds, fades, and comes back where it first lay.
+[NeedsChild("MaskInFace")]
+public sealed class TouShi_MianMo : TouShi
+{
+    const float Stays = 3, Fades = 1;
+
+    /// The mask as it is held.
+    public Node? maskHold;
+
+    Drawable maskInFaceSR = null!;
+
+    public override void InitAll()
+    {
+        maskInFaceSR = Node.FindChild("MaskInFace")!.Get<Drawable>()!;
+        base.InitAll();
+    }
+
+    /// Taken off it stays untouchable until it is used up.
+    public override void EnableColl(bool isInTou)
+    {
+        if (!isInTou) return;
+        SetCanTouch(false);
+        Run(WearOff());
+    }
+
+    IEnumerator WearOff()
+    {
+        yield return Wait.EndOfFrame;
+        move_Tween?.Complete();
+        maskHold?.IsOn = false;
+        maskInFaceSR.IsOn = true;
+        SpawnManager.Instance.CreateObject_Temp((int)EffectBaseIdType.smoke_Food, MyGlobal.Instance.activeRoom_Tf, this_Coll2D!.Bounds.Centre.At(pos.Z));
+        yield return Wait.Seconds(Stays);
+        yield return maskInFaceSR.FadeTo(0, Fades);
+        OutVessel(true);
+        onInTrash.Raise();
+    }
+
+    public override void InTrashReset()
+    {
+        base.InTrashReset();
+        maskHold?.IsOn = true;
+        (maskInFaceSR.IsOn, maskInFaceSR.Alpha) = (false, 1);
+    }
+}

@@ -1,0 +1,57 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A garment that lies or is carried in a room.
+[NeedsComponent(typeof(Sprite)), NeedsComponent(typeof(BoxCollider))]
+public class UndressedClothes : BagBanGoods
+{
+    /// A name of the layout data.
+    public string clothesName = "";
+
+    Sprite clothesSR = null!;
+    BoxCollider thisBoxColl2D = null!;
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.UndressedClothes, this);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (clothesSR, thisBoxColl2D) = (Node.Get<Sprite>()!, Node.Get<BoxCollider>()!);
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        if (clothesName != "") SetClothes(clothesName);
+    }
+
+    /// Shows the folded garment, and can be touched as far as it is seen.
+    public void SetClothes(string clothesName)
+    {
+        this.clothesName = clothesName;
+        if (ClothesDataConfig.Instance.GetClothesSpr(clothesName + "_hold") is not { Length: > 0 } picture) return;
+        clothesSR.Picture = picture;
+        var box = Pictures.Box(picture);
+        (thisBoxColl2D.Offset, thisBoxColl2D.Size) = (box.Centre, box.Size);
+    }
+}
+
+public class UndressedClothesSaveEntity(EEntityType type, IEntityBase owner) : GoodsSaveEntity(type, owner);
+
+public class UndressedClothesSaveData : GoodsSaveData
+{
+    public string clothesName = "";
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        clothesName = ((UndressedClothes)saveEntity.entityBase).clothesName;
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        ((UndressedClothes)saveEntity.entityBase).clothesName = clothesName;
+    }
+}

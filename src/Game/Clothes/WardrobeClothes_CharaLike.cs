@@ -1,0 +1,98 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A clothes stand: shows the garment hung on it, and gives it into the finger that touches it.
+public class WardrobeClothes_CharaLike : TouchItem, IEntityBase, ICharaInsideVesselPar
+{
+    protected BaseSaveEntity? _saveEntity;
+    Dictionary<_MyTitleEnum, List<CharaInsideVessel>> _childCharaVesselDic = [];
+
+    /// Empty = bare.
+    public string clothesName = "";
+
+    public CharaBodyVessel bodyVessel { get; private set; } = null!;
+
+    public virtual Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic
+    {
+        get => _childCharaVesselDic.Count > 0 ? _childCharaVesselDic : _childCharaVesselDic = CharaInsideVessel.AllOf(Node);
+        set { }
+    }
+
+    public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.WardrobeClothesChara, this);
+
+    public virtual void InitAll()
+    {
+        bodyVessel = this.First<CharaBodyVessel>(_MyTitleEnum.characters_body)!;
+        MyOnTouchDown += TouchDown;
+        bodyVessel.doChangeClothes = OnChangeClothes;
+    }
+
+    public virtual void InitCycle() { }
+    public virtual void Init_DoneData() => bodyVessel.ChangeClothes(clothesName, null, true);
+    public virtual void OnCollect() { }
+    public virtual void OnDele() { }
+
+    /// It stays where it stands.
+    public override void OnTouchDragMoving(Vector3 posW) { }
+
+    public virtual void TouchDown()
+    {
+        if (clothesName != "") bodyVessel.ChangeClothes(null, HandOver, false);
+    }
+
+    /// The garment follows the finger, so it need not fall.
+    bool HandOver(UndressedClothes garment)
+    {
+        TouchFrame.Instance.AddTouchItem_Down(garment, FingerID);
+        TouchFrame.Instance.RemoveTouchItem_Up(this, true);
+        return false;
+    }
+
+    /// Only a dressed stand can be touched.
+    public virtual bool OnChangeClothes(string? clothesName, bool isInit)
+    {
+        this.clothesName = clothesName ?? "";
+        canMove = this.clothesName != "";
+        SetCanTouch(canMove);
+        return true;
+    }
+}
+
+/// A stand that also holds things.
+public class WardrobeClothes_CharaLike_WithHand : WardrobeClothes_CharaLike, IBothHand
+{
+    public virtual Node? lArmTf => field ??= Node.FindChild("LArm");
+    public virtual Node? rArmTf => field ??= Node.FindChild("RArm");
+    public virtual CharaHandVessel? lHandVessel => field ??= lArmTf?.Get<CharaHandVessel>();
+    public virtual CharaHandVessel? rHandVessel => field ??= rArmTf?.Get<CharaHandVessel>();
+}
+
+public class WardrobeClothesChara_SaveEntity(EEntityType type, IEntityBase owner) : BaseSaveEntity(type, owner);
+
+public class WardrobeClothesChara_SaveData : BaseSaveData
+{
+    public Vector3 lPos, lEulerAngle;
+    public Vector3 lScale = Vector3.One;
+    public int order;
+    public string clothesName = "";
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        var stand = (WardrobeClothes_CharaLike)saveEntity.entityBase;
+        (lPos, lEulerAngle, lScale) = (stand.endlocalPos, stand.endlocalAngle, stand.endlocalScale);
+        order = stand.Node.Get<SortGroup>()?.Order ?? order;
+        clothesName = stand.clothesName;
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        var stand = (WardrobeClothes_CharaLike)saveEntity.entityBase;
+        (stand.localPos, stand.localAngle, stand.localScale) = (lPos, lEulerAngle, lScale);
+        if (stand.Node.Get<SortGroup>() is { } group) group.Order = order;
+        stand.clothesName = clothesName;
+    }
+}

@@ -1,0 +1,56 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A garment in the drawer, shown as it looks when worn.
+public class WardrobeClothes_Drag : BagBanGoods
+{
+    public string clothesName = "";
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.WardrobeClothesDrag, this);
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        OnChangeClothes(clothesName, true);
+    }
+
+    public void ChangeClothes(string clothesName, bool isInit)
+    {
+        this.clothesName = clothesName;
+        OnChangeClothes(clothesName, isInit);
+    }
+
+    public void OnChangeClothes(string clothesName, bool isInit)
+    {
+        ClothesDataConfig.Lay(Node, ClothesDataConfig.Instance.Find(clothesName));
+        if (clothesName != "" && !isInit) SpawnManager.Instance.CreatEffect(EffectBaseIdType.changeClothes, Node, Node.Position);
+    }
+}
+
+public class WardrobeClothesDrag_SaveEntity(EEntityType type, IEntityBase owner) : BagBanGoodsSaveEntity(type, owner)
+{
+    public override void Init_FirstRun()
+    {
+        base.Init_FirstRun();
+        var garment = (WardrobeClothes_Drag)entityBase;
+        if (garment.clothesName != "") garment.OnChangeClothes(garment.clothesName, true);
+    }
+}
+
+public class WardrobeClothesDrag_SaveData : BagBanGoodsSaveData
+{
+    public string clothesName = "";
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        clothesName = ((WardrobeClothes_Drag)saveEntity.entityBase).clothesName;
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        ((WardrobeClothes_Drag)saveEntity.entityBase).ChangeClothes(clothesName, true);
+    }
+}

@@ -1,0 +1,118 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A fairy as tall as a grown-up, drawn by one rig from top to toe. Its limbs are objects that drive the rig's bones while they are away from rest.
+[NeedsAnimation("moren"), NeedsAnimation("kaixin"), NeedsAnimation("bukaixin"), NeedsAnimation("chi"), NeedsAnimation("shuijiao")]
+public class BigFairy : LimbFigure
+{
+    /// It sinks this much deeper into a seat than the seat says.
+    const float Sinks = 0.6f;
+
+    /// What turns each limb; rests as the rig does.
+    public Node? _lArmTf, _rArmTf, _lLegTf, _rLegTf;
+    public CharaHandVessel? _lHandVessel, _rHandVessel;
+
+    Rig[] skAnim = [];
+
+    protected override IReadOnlyList<Rig> Faces => skAnim;
+    public override CharaHandVessel? lHandVessel => _lHandVessel;
+    public override CharaHandVessel? rHandVessel => _rHandVessel;
+
+    public float lArmStartRotateZ => lArm?.Rest ?? 0;
+    public float rArmStartRotateZ => rArm?.Rest ?? 0;
+    public float lLegStartRotateZ => lLeg?.Rest ?? 0;
+    public float rLegStartRotateZ => rLeg?.Rest ?? 0;
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.BigFairy, this);
+
+    public override void InitAll()
+    {
+        skAnim = [Node.GetBelow<Rig>()!];
+        (lArm, rArm, lLeg, rLeg) = (Drive("arm_l", _lArmTf), Drive("arm_r", _rArmTf), Drive("leg_l", _lLegTf), Drive("leg_r", _rLegTf));
+        base.InitAll();
+    }
+
+    Limb? Drive(string bone, Node? limb)
+    {
+        if (limb is null) return null;
+        skAnim[0].Drive(bone, limb);
+        return new(limb, drivesBone: true);
+    }
+
+    public void EnableLimbsOverrideBone(bool isEnable)
+    {
+        foreach (var limb in new[] { lArm, rArm, lLeg, rLeg }) limb?.Node.IsOn = isEnable;
+    }
+
+    protected override void BeginCarrying() => EnableLimbsOverrideBone(true);
+
+    /// Hanging by its hands it still swings.
+    protected override bool MaySwing(CharaHandVessel? hand) => hand is not { isHold: true };
+
+    /// Joy and the worst come at once.
+    public override List<RigPlay>? ChangeFace(string animName, bool isLoop, float? blend = null) =>
+        base.ChangeFace(animName, isLoop, blend ?? (animName is BigFairyAnimType.kaixin or BigFairyAnimType.tu ? 0 : null));
+
+    /// Cut short, it drops endOfChange.
+    public override List<RigPlay>? ChangeFaceAMinites(string animName, float duration, Action? endOfChange = null, float? blend = null) =>
+        canChangeFace ? ShowFor(animName, duration, null, endOfChange, blend) : null;
+
+    public virtual void SitDown() => BendLegs();
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        if (parentVessel is Chair) SitDown();
+        else if (parentVessel is Bed_Vessel) Sleep(true);
+    }
+
+    protected override void OnInVessel(Vessel vessel)
+    {
+        if (vessel is Bed_Vessel) Sleep(true);
+        else if (vessel is Chair)
+        {
+            SitDown();
+            RoutineUtils.ThisDelayEndFrameCall(this, () => SinkInto(vessel));
+        }
+    }
+
+    void SinkInto(Vessel seat)
+    {
+        if (parentVessel != seat) return;
+        var end = HitSth.Instance._HitRock_EndLPos(this, pos, seat);
+        HitSth.Instance.DropAnim_Nomal(this, end with { Y = end.Y - Sinks, Z = localPos.Z }, seat);
+    }
+
+    protected override void OnOutVessel(Vessel vessel)
+    {
+        if (vessel is Bed_Vessel) Sleep(false);
+        else if (vessel is Chair) ResetLimbsRotate();
+    }
+
+    void Sleep(bool isAsleep)
+    {
+        ChangeFace(isAsleep ? BigFairyAnimType.shuijiao : BigFairyAnimType.moren, true);
+        this.SetInsideVesselCanUse(!isAsleep);
+    }
+
+    /// It finds whatever it does not hate delicious.
+    protected override void OnEatFood(Goods eatGoods)
+    {
+        if (hbConfigModel is not { } book) return;
+        var verdict = book.hateFoodBaseIds.Contains(eatGoods.saveEntity.id.baseId) ? BigFairyAnimType.bukaixin : BigFairyAnimType.kaixin;
+        ChangeFaceBack(BigFairyAnimType.chi, 1.6f, () => ChangeFaceBack(verdict, 2));
+    }
+}
+
+public class BigFairySaveEntity(EEntityType type, IEntityBase owner) : BagBanGoods_BackSaveEntity(type, owner)
+{
+    /// In the outfit of its row.
+    public override void Init_FirstRun()
+    {
+        base.Init_FirstRun();
+        if (ConfigManager.Instance.GetConfigModelItem(id.baseId) is FairyConfigModel { clothesName: { Length: > 0 } garment }) ((BigFairy)entityBase).bodyVessel?.ChangeClothes(garment, null, true);
+    }
+}
+
+public class BigFairySaveData : CharaSaveData;

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Eats, and tells what.
+public interface IMouth
+{
+    Action<Goods>? onEatFood { get; set; }
+}
+
+/// Can be drunk into while a cup is carried over it.
+public interface ICharaMouthVessel
+{
+    void EatFood(Goods goods);
+}
+
+/// The mouth of a person or a big fairy.
+public class CharaMouthVessel : CharaInsideVessel, ICharaMouthVessel, IMouth
+{
+    public FoodEatType catEatFood = FoodEatType.human | FoodEatType.animal;
+    /// Where food flies to; none = the mouth itself.
+    public Node? _effectPoint;
+
+    public Action<Goods>? onEatFood { get; set; }
+    public override Node? HitPointTf => Node;
+
+    public override void InitAll() { }
+
+    public bool CanEatFood(Food food) => (food.foodInfo.foodEatType & catEatFood) != 0 && insideVesselPar is not Character { MayReact: false };
+
+    public override bool CanInVessel(Goods goods) => IsOpen && goods switch
+    {
+        Food food => CanEatFood(food),
+        Cup cup => !cup.isEmpty,
+        _ => false,
+    } && (Covers(goods, Node) || Vector2.Distance(goods.this_Coll2D!.Bounds.Centre, Node.Position.Flat()) < HitSth.hitCharaVesselDis[_MyTitleEnum.character_Mouth]);
+
+    public override void InVessel(Goods goods, Vector3 dropPos)
+    {
+        LeaveOldVessel(goods);
+        var old = PutInSth(goods);
+        Swallow.Begin(goods, () => goods.Node.MoveTo((_effectPoint ?? Node).Position, 0.2f));
+        EatFood(goods);
+        (goods as Food)?.onEatFood.Raise(this);
+        if (old is not null) OutGoodsMove(old);
+    }
+
+    public virtual void EatFood(Goods goods)
+    {
+        Swallow.Sound(goods);
+        if (insideVesselPar is Character character)
+            character.ChangeFaceAMinites(CharaFaceAnimType.chi, 1.6f, () => character.ChangeFaceAMinites(CharaFaceAnimType.kaixin, 2, () => character.ChangeFace(CharaFaceAnimType.moren, true)));
+        Swallow.Puff(Node.Position);
+        onEatFood.Raise(goods);
+    }
+}
+
+/// The mouth of a miniature figure: the food must cover it.
+public sealed class CharaMiniMouthVessel : CharaInsideVessel
+{
+    public Node? _effectPoint;
+
+    public override Node? HitPointTf => Node;
+
+    public override bool CanInVessel(Goods goods) => goods is Food && IsOpen && Covers(goods, Node);
+
+    public override void InVessel(Goods goods, Vector3 dropPos)
+    {
+        LeaveOldVessel(goods);
+        Swallow.Begin(goods, () => goods.Node.MoveTo((_effectPoint ?? Node).Position, 0.2f));
+        EatFood(goods);
+        (goods as Food)?.onEatFood.Raise(this);
+    }
+
+    public void EatFood(Goods goods)
+    {
+        Swallow.Sound(goods);
+        Swallow.Puff(Node.Position);
+    }
+}
+
+/// The mouth of an animal or a small fairy. Its first child is where food goes.
+public class AnimalMouth : Vessel, IMouth
+{
+    public SoundType sundType = SoundType.horseEat;
+
+    public Action<Goods>? onEatFood { get; set; }
+
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
+    {
+        var end = Node.Children[0];
+        Swallow.Begin(goods, () => goods.Node.LocalMoveTo(end.LocalPosition - new Vector3(0, goods.size.Y / 2, 0), 0.2f), () =>
+        {
+            AudioManager.Instance.PlaySound(sundType, false);
+            Swallow.Puff(end.Position);
+        });
+        onEatFood.Raise(goods);
+        (goods as Food)?.onEatFood.Raise(this);
+    }
+}

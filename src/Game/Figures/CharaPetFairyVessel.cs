@@ -1,0 +1,31 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The place beside a person where one pet fairy floats along.
+public sealed class CharaPetFairyVessel : CharaInsideVessel
+{
+    const string SeatName = "petFairyVessel";
+
+    /// The target's own seat, made when it has none.
+    public static CharaPetFairyVessel AddFairyVessel(Goods target)
+    {
+        if (target.Node.FindChild(SeatName)?.Get<CharaPetFairyVessel>() is { } known) return known;
+        var seat = new Node(SeatName, target.Node) { Layer = target.Node.Layer };
+        seat.Add(new BoxCollider { Offset = new(0, 1.34f), Size = new(2, 2.68f) });
+        seat.Add<SortGroup>().Order = (int)Character.InsideOrder.petFairyVessel;
+        return (CharaPetFairyVessel)seat.Add(new CharaPetFairyVessel { onlyInclude = true, Mytitle = _MyTitleEnum.petFairy, maxCount = 1, canOverride = false });
+    }
+
+    public override bool CanInVessel(Goods goods) => maxCount != 0 && goods.hitTitles.Contains(Mytitle)
+        && (!limitWidth || this_Coll2D!.Bounds.Size.X >= goods.size.X)
+        && (!limitHeight || this_Coll2D!.Bounds.Size.Y >= goods.size.Y)
+        && (canOverride || !IsFull());
+
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
+    {
+        var place = goods is PetFairy fairy ? fairy.followCharaLPos : default;
+        goods.move_Tween = goods.Node.LocalMoveTo(place.At(0), 0.5f).OnComplete(() => onChildAddedFin.Raise(goods));
+    }
+}

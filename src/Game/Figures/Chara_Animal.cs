@@ -1,0 +1,76 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A character in the shape of its animal. It carries the person it was made from, who comes out again unchanged.
+[NeedsComponent(typeof(Rig)), NeedsComponent(typeof(AnimalMouth))]
+public class Chara_Animal : FacedFigure, IChara, IWanderProp
+{
+    const string PackName = "packVessel", Bib = "bib";
+
+    Rig[] skAnim = [];
+    AnimalMouth mouth = null!;
+
+    /// Never shown: whoever is in it waits.
+    public Vessel packVessel { get; private set; } = null!;
+
+    protected override IReadOnlyList<Rig> Faces => skAnim;
+    public Vessel? mouthVessel => mouth;
+    public WanderProp wanderProp { get => field ??= new(this, Node, new(0.34f, 0.8f * size.Y, 0)); set; }
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Chara_Animal, this);
+
+    public override void InitAll()
+    {
+        packVessel = new Node(PackName, Node) { IsOn = false }.Add<Vessel>();
+        base.InitAll();
+        skAnim = [Node.GetBelow<Rig>()!];
+        mouth = Node.GetBelow<AnimalMouth>()!;
+        mouth.onChildAdded += OnEatFood;
+        packVessel.onChildAdded += ShowBib;
+        ChangeFace(Rest, true);
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        foreach (var packed in packVessel.childGoodss) ShowBib(packed);
+    }
+
+    /// The animal shows a little of what its person wears.
+    void ShowBib(Goods packed)
+    {
+        if (Node.FindChild(Bib)?.Get<Sprite>() is not { } bib) return;
+        var clothesName = (packed as Character)?.bodyVessel?.clothesName;
+        bib.Picture = string.IsNullOrEmpty(clothesName) ? "" : ClothesDataConfig.Instance.GetClothesSpr($"{clothesName}/{Bib}");
+    }
+
+    void OnEatFood(Goods inGoods)
+    {
+        ChangeFaceBack(CharaAnimalAnimType.chi, -1);
+        if (inGoods is not Food food || hbConfigModel?.favFoodIds?.Contains(food.foodInfo.id) != true) return;
+        foreach (var rig in skAnim)
+        {
+            rig.Queue(CharaAnimalAnimType.kaixin);
+            rig.Queue(CharaAnimalAnimType.moren, loop: true);
+        }
+    }
+
+    /// And then the face that was there before.
+    public override List<RigPlay>? ChangeFaceAMinites(string animName, float duration, Action? endOfChange = null, float? blend = null)
+    {
+        var before = GetNowFace() ?? Rest;
+        return canChangeFace ? ShowFor(animName, duration, () => ChangeFace(before, true), endOfChange, blend) : null;
+    }
+
+    /// It has no face of its own for "as always".
+    public override void ChangeFaceAnimCommon(CommonAnimType animType, Action? onPlayFin)
+    {
+        if (animType == CommonAnimType.moren) onPlayFin?.Invoke();
+        else base.ChangeFaceAnimCommon(animType, onPlayFin);
+    }
+}
+
+public class Chara_AnimalSaveEntity(EEntityType type, IEntityBase owner) : BagBanGoods_BackSaveEntity(type, owner);
+
+public class Chara_AnimalSaveData : BagBanGoods_BackSaveData;

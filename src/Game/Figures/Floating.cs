@@ -1,0 +1,54 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// How fairies hang in the air: near where they were let go, gently up and down. What is saved is the lowest point.
+public sealed class Floating(Goods fairy)
+{
+    const float Rise = 0.5f, Depth = -6, LongestWay = 0.5f, BelowTop = 1.5f;
+
+    public Vector3 floatEndLPos { get; private set; }
+
+    bool IsFree => fairy.parentVessel is null && fairy.Node.Parent == MyGlobal.Instance.activeRoom_Tf;
+
+    /// After a room read each begins in a moment of its own.
+    public void FloatAnim(bool isInit)
+    {
+        var bob = fairy.Node.LocalMoveYTo(floatEndLPos.Y + Rise, 1 + 0.5f * Random.Shared.NextSingle()).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        fairy.moveY_Tween = bob;
+        if (isInit) bob.GoTo(2 * Random.Shared.NextSingle());
+    }
+
+    public void BeginHere()
+    {
+        if (!IsFree) return;
+        floatEndLPos = fairy.localPos;
+        FloatAnim(true);
+    }
+
+    /// Let go somewhere: stays there, or at the nearest place inside the room and the screen.
+    public void Settle(Vector2 point)
+    {
+        var room = RoomBase.Instance?.Node ?? fairy.Node.Parent!;
+        floatEndLPos = room.ToLocal(Inside(point).At(0)) with { Z = Depth };
+        var way = Vector2.Distance(floatEndLPos.Flat(), fairy.localPos.Flat());
+        fairy.move_Tween = fairy.Node.LocalMoveTo(floatEndLPos, MathF.Min(0.5f * way, LongestWay)).OnComplete(() => FloatAnim(false));
+    }
+
+    Vector2 Inside(Vector2 point)
+    {
+        if (MyGlobal.Instance is not { leftRange: { } left, rightDownRange: { } rightDown }) return point;
+        var half = fairy.size.X / 2;
+        var top = Camera.Main.Node.Position.Y + Camera.Main.HalfHeight - BelowTop;
+        return new(MathF.Max(left.Position.X + half, MathF.Min(rightDown.Position.X - half, point.X)), MathF.Max(rightDown.Position.Y, MathF.Min(top, point.Y)));
+    }
+
+    public void RestForSave()
+    {
+        if (!IsFree) return;
+        fairy.move_Tween?.Kill();
+        fairy.moveY_Tween?.Kill();
+        fairy.localPos = floatEndLPos;
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Hatched from an egg; floats beside somebody or in the room. It wants food every five minutes, or it flies off and its egg comes back.
+[NeedsChild("mouth"), NeedsAnimation("moren"), NeedsAnimation("kaixin"), NeedsAnimation("bukaixin")]
+public class PetFairy : BagBanGoods
+{
+    const string moren = "moren", kaixin = "kaixin", bukaixin = "bukaixin";
+
+    public static readonly TimeSpan leaveWithoutFeedTime = TimeSpan.FromMinutes(5);
+
+    /// Floats where it is let go instead of falling.
+    public bool canFly;
+    /// Where it floats, seen from its person.
+    public Vector2 followCharaLPos;
+    /// What it came from; kind 0 when no egg comes back.
+    public Id eggId = new(0, 0);
+
+    readonly CountDown countDown = new();
+    AnimalMouth mouthVesel = null!;
+    Rig skAnim = null!;
+    Floating _floating = null!;
+    bool isFlyingAway;
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.PetFairy, this);
+
+    /// Until it has had enough of waiting for food.
+    public TimeSpan LeaveTime { get => countDown.GetLeftCD(); set => countDown.SetLeftCD(value); }
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (_floating, skAnim) = (new(this), Node.GetBelow<Rig>()!);
+        mouthVesel = Node.FindChild("mouth")!.Get<AnimalMouth>()!;
+        mouthVesel.onChildAdded += OnEatFood;
+        countDown.onCDFin += FlyAway;
+        onInVessel += _ => countDown.PauseCD(IsInDrawer);
+        onOutVessel += LeavePlace;
+        EventManager.Instance.Register(EventID.OnSwitchShape_Before, SwitchShapeBefore);
+        skAnim.Play(moren, loop: true);
+    }
+
+    void LeavePlace(Vessel place)
+    {
+        if (isFlyingAway) place.SetVesselCanUse(true);
+        if (place is IBagBanContentVessel) countDown.StartCD(leaveWithoutFeedTime);
+    }
+
+    bool IsInDrawer => Node.IsInside(BanShi.Instance.Node);
+
+    public override void InitCycle()
+    {
+        base.InitCycle();
+        countDown.StartCD(leaveWithoutFeedTime);
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        if (IsInDrawer) countDown.PauseCD(true);
+        if (canFly) _floating.BeginHere();
+    }
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        countDown.StopCD();
+        skAnim.Node.KillTweens();
+        skAnim.Alpha = 1;
+        (isFlyingAway, eggId) = (false, new(0, 0));
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        countDown.StopCD();
+        EventManager.Instance.UnRegister(EventID.OnSwitchShape_Before, SwitchShapeBefore);
+    }
+
+    public void FloatAnim(bool isInit) => _floating.FloatAnim(isInit);
+
+    public void StopFly()
+    {
+        if (canFly) moveY_Tween?.Kill();
+    }
+
+    public override void DropInGroundLine(Vector2 rayOrigin)
+    {
+        if (canFly) _floating.Settle(rayOrigin);
+        else base.DropInGroundLine(rayOrigin);
+    }
+
+    /// What it hates closes its mouth until it has stopped complaining.
+    void OnEatFood(Goods inGoods)
+    {
+        if (inGoods is not Food { foodInfo.id: var food } || hbConfigModel is not { favFoodIds: { } liked } book) return;
+        var (isLiked, isHated) = (liked.Contains(food), book.hateFoodIds?.Contains(food) == true);
+        if (!isHated) LeaveTime = leaveWithoutFeedTime;
+        if (isLiked) React(kaixin);
+        else if (isHated)
+        {
+            mouthVesel.SetVesselCanUse(false);
+            React(bukaixin)?.Completed += _ => mouthVesel.SetVesselCanUse(true);
+        }
+    }
+
+    RigPlay? React(string mood)
+    {
+        var play = skAnim.Play(mood);
+        skAnim.Queue(moren, loop: true);
+        return play;
+    }
+
+    public void FlyAway()
+    {
+        countDown.StopCD();
+        if (FingerID >= 0) TouchFrame.Instance.RemoveTouchItem_Up(this, true);
+        isFlyingAway = true;
+        parentVessel?.SetVesselCanUse(false);
+        SetCanTouch(false);
+        KillTweens();
+        move_Tween = Node.LocalMoveTo(Node.LocalPosition + new Vector3(1, 2, 0), 5).With(Ease.InSine).OnComplete(InTrash);
+        skAnim.FadeTo(0, 4).After(1);
+    }
+
+    public override void InTrash()
+    {
+        if (eggId.baseId > 0) MyGlobal.Instance.WaitRebuild(eggId);
+        base.InTrash();
+    }
+
+    public override void SaveRoomData_Before()
+    {
+        if (isFlyingAway) InTrash();
+        else if (canFly) _floating.RestForSave();
+        base.SaveRoomData_Before();
+    }
+
+    /// Its person is about to vanish inside an animal.
+    void SwitchShapeBefore(object[] args)
+    {
+        if (args is [Goods figure, CharaShapeType.human or CharaShapeType.orc, CharaShapeType.animal] && Node.IsInside(figure.Node)) SaveRoomData_Before();
+    }
+}
+
+public class PetFairySaveEntity(EEntityType type, IEntityBase owner) : BagBanGoodsSaveEntity(type, owner);
+
+public class PetFairySaveData : BagBanGoodsSaveData
+{
+    /// In ticks of 100 nanoseconds.
+    public long leftLeaveTime;
+    public Id eggId = new(0, 0);
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        var fairy = (PetFairy)saveEntity.entityBase;
+        (leftLeaveTime, eggId) = (fairy.LeaveTime.Ticks, fairy.eggId);
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        var fairy = (PetFairy)saveEntity.entityBase;
+        (fairy.LeaveTime, fairy.eggId) = (TimeSpan.FromTicks(leftLeaveTime), eggId);
+    }
+}

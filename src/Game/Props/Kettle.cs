@@ -1,0 +1,68 @@
+using System.Collections;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Pours as long as it is held: whatever stays under its stream is filled.
+[NeedsChild("kettle"), NeedsChild("waterdrops"), NeedsChild("waterColl")]
+public class Kettle : Toys
+{
+    const float TiltTime = 0.2f, Pause = 0.5f;
+
+    public string waterName = "cupWater";
+    /// Sounds while it pours.
+    public SoundType dragSoundType = SoundType.none;
+    protected Type[] tarType = [typeof(Cup)];
+
+    /// The body, which tilts.
+    protected Node kettleTf { get; private set; } = null!;
+    Node effect = null!;
+    protected Collider water_Coll2D { get; private set; } = null!;
+    Tween? kettleRotateTween;
+    Routine? _pouring;
+    int audioId;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (kettleTf, effect, water_Coll2D) = (Node.FindChild("kettle")!, Node.FindChild("waterdrops")!, Node.FindChild("waterColl")!.Get<Collider>()!);
+        water_Coll2D.IsOn = false;
+    }
+
+    public override void TouchDown()
+    {
+        base.TouchDown();
+        rotateTween?.Kill();
+        audioId = AudioManager.Instance.PlaySound(dragSoundType, true);
+        Pour(true);
+        _pouring = Run(AddWater());
+    }
+
+    public override void TouchUp()
+    {
+        base.TouchUp();
+        AudioManager.Instance.StopSound(audioId);
+        Pour(false);
+        _pouring?.Stop();
+    }
+
+    void Pour(bool isPouring)
+    {
+        water_Coll2D.IsOn = effect.IsOn = isPouring;
+        kettleRotateTween?.Kill();
+        kettleRotateTween = kettleTf.LocalTurnTo(isPouring ? dragRotateZ : 0, TiltTime);
+    }
+
+    /// Fills what two looks find under the stream.
+    public virtual IEnumerator AddWater()
+    {
+        for (List<IDragHitTar> before = []; ;)
+        {
+            var under = HitSth.Instance.HitSthOnDrag(water_Coll2D, tarType);
+            foreach (var cup in before.Intersect(under).OfType<Cup>())
+                if (cup.isEmpty && cup.CanAddWater(waterName)) cup.Fill(waterName);
+            before = under;
+            yield return Wait.Seconds(Pause);
+        }
+    }
+}

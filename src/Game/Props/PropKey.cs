@@ -1,0 +1,14 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Opens the lock that has its word. It rings as it falls.
+public sealed class PropKey : BagBanGoods
+{
+    public override void DropInGroundLine(Vector2 rayOrigin)
+    {
+        base.DropInGroundLine(rayOrigin);
+        AudioManager.Instance.PlaySound(SoundType.holdKey, 0.3f * (moveY_Tween?.Length ?? 0), false);
+    }
+}

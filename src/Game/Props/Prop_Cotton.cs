@@ -1,0 +1,35 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// What the loom weaves a garment of. Several lie in the drawer as one.
+public sealed class Prop_Cotton : BagBanGoods
+{
+    /// Of the thread, from its beginning to its end.
+    public List<Color> lineColor = [];
+
+    public string tarClothesName { get; private set; } = "";
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Prop_Cotton, this);
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        tarClothesName = (ConfigManager.Instance.GetConfigModelItem(saveEntity.id.baseId) as MagicPropConfigModel)?.tarClothesName ?? "";
+    }
+
+    public override void TouchDown()
+    {
+        base.TouchDown();
+        if (parentVessel is not IBagBanContentVessel) AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickCotton, null);
+    }
+
+    public override void OnTouchDrag()
+    {
+        if (!StackDrag.TakeOne(this)) base.OnTouchDrag();
+    }
+}
+
+public class Prop_CottonSaveEntity(EEntityType type, IEntityBase owner) : BagBanGoodsSaveEntity(type, owner);
+
+public class Prop_CottonSaveData : BagBanGoodsSaveData;

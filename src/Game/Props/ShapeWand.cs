@@ -1,0 +1,235 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Set on a head or an animal it shows the figure's other shapes; a tap on one of them changes the figure and costs a point of power.
+public sealed class ShapeWand : BagBanGoods_Back
+{
+    const float Catches = 1, LetsGo = 1.5f, Changing = 1;
+
+    /// The dots that show its power. The first looks full in the template, the second spent.
+    public List<Sprite> powerSRs = [];
+    public int leftPower = 3;
+
+    string greenPointSpr = "", yellowPointSpr = "", spriteAtlas = "";
+    List<SW_Pre> pres = [];
+    /// Whom it is set on.
+    IChara? tarChara;
+    HintBubble? hintBubble;
+    /// The second before a change.
+    Routine? _changing;
+    IDisposable? _unfinished;
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.ShapeWand, this);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        pres = Node.GetAllBelow<SW_Pre>(inactiveToo: true);
+        spriteAtlas = ConfigManager.Instance.GetConfigModelItem(MyConst.handBook_spriteAtlas)?.loadPath ?? "";
+        (greenPointSpr, yellowPointSpr) = (powerSRs[0].Picture, powerSRs[1].Picture);
+        onDragOutBan += OnOutBan;
+        foreach (var preview in pres)
+        {
+            preview.onSwitchShape += SwitchShape;
+            preview.Init();
+        }
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        UpdateShowPower();
+    }
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        CallOff();
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        CallOff();
+    }
+
+    public void UpdateShowPower()
+    {
+        leftPower = Math.Clamp(leftPower, 0, powerSRs.Count);
+        for (var i = 0; i < powerSRs.Count; i++) powerSRs[i].Picture = i < leftPower ? greenPointSpr : yellowPointSpr;
+        if (leftPower > 0) hintBubble?.HideHint(true, null);
+        else StartHintCharge();
+    }
+
+    public void OnOutBan() => Say(SoundType.c_shapeWand);
+
+    static void Say(SoundType line) => AudioManager.Instance.PlayVoice_limitTimes(line, null);
+
+    public override void TouchDown()
+    {
+        base.TouchDown();
+        tarChara = null;
+        canMove = true;
+        HidePreviewShap();
+        if (parentVessel is not IBagBanContentVessel) Say(leftPower > 0 ? SoundType.c_shapeWand : SoundType.c_shapeWandNeedCharge);
+    }
+
+    public override void OnTouchDrag()
+    {
+        base.OnTouchDrag();
+        if (leftPower <= 0) return;
+        if (tarChara is null) Look();
+        else if (!IsNear(tarChara, LetsGo)) LetGo();
+    }
+
+    /// Nearest figures first; a later one in reach takes it over.
+    void Look()
+    {
+        foreach (var hit in Hits.Along(pos.Flat(), new(0, -1), 1).OrderBy(hit => hit.Node.Position.Z))
+        {
+            if (hit.Node.Get<IChara>() is not { } figure) continue;
+            if (figure is TouchItem { canMove: false }) return;
+            if (IsNear(figure, Catches)) SetTarChara(figure);
+        }
+    }
+
+    bool IsNear(IChara figure, float reach) => AnchorsOf(figure).Any(anchor => Vector2.Distance(anchor, touchPos_W.Flat()) < reach);
+
+    static IEnumerable<Vector2> AnchorsOf(IChara figure) => figure is Character character
+        ? new[] { HeadOf(character), character.bodyVessel?.HitPointTf }.OfType<Node>().Select(point => point.Position.Flat())
+        : [((TouchItem)figure).this_Coll2D!.Bounds.Centre];
+
+    static Node? HeadOf(Character character) => character.First<CharaTouVessel>(_MyTitleEnum.characters_Tou)?.HitPointTf;
+
+    public void SetTarChara(IChara figure)
+    {
+        AudioManager.Instance.PlaySound(SoundType.shapWandInHead, false);
+        tarChara = figure;
+        canMove = false;
+        var goods = (Goods)figure;
+        var (place, at, seconds) = figure is Character character
+            ? (HeadOf(character) ?? goods.Node, new Vector3(0, 0, -0.05f), 0.5f)
+            : (goods.Node, new Vector3(0, goods.size.Y / goods.Node.WorldScale.Y * 0.8f, 0), 0.3f);
+        Node.SetParent(place);
+        move_Tween = Node.LocalMoveTo(at, seconds);
+        rotateTween = Node.LocalTurnTo(0, 0.3f);
+        ThisSortingOrder = OrderOnFigure;
+        PreviewShape(goods.saveEntity.id.baseId);
+        if (figure is not IWanderProp { wanderProp: { wanderType: WanderTarType.switchShapeWand } wish } wishing) return;
+        wish.RemoveWander(false);
+        wish.RewardDimond(wishing);
+    }
+
+    int OrderOnFigure => tarChara is Character ? (int)Character.InsideOrder.shapeWand : 10;
+
+    void LetGo()
+    {
+        KillTweens();
+        tarChara = null;
+        canMove = true;
+        Node.SetParent(MyGlobal.Instance.activeRoom_Tf);
+        ThisSortingOrder = 200;
+        rotateTween = Node.LocalTurnTo(0, 0.2f);
+        HidePreviewShap();
+    }
+
+    public override void ToHitAllVessel()
+    {
+        if (tarChara is null)
+        {
+            base.ToHitAllVessel();
+            return;
+        }
+        ThisSortingOrder = OrderOnFigure;
+        canMove = true;
+    }
+
+    public void PreviewShape(int charaBaseId)
+    {
+        foreach (var (preview, twin) in pres.Zip(CharaShapeCtrl.GetOtherShapes(charaBaseId)))
+            if (UI_HandBook.handBookConfigModels.Find(row => row.tarBaseId == twin.baseId) is { previewSprName: { Length: > 0 } name }) preview.ShowPre($"{spriteAtlas}/{name}", twin);
+    }
+
+    public void HidePreviewShap()
+    {
+        foreach (var preview in pres) preview.HidePre(() => preview.canClick = true);
+    }
+
+    public void SwitchShape(CharaConfigModel row)
+    {
+        if (tarChara is not Goods figure) return;
+        if (hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        if (row.shapeType == CharaShapeType.animal) MyAnalytics.LogEvent("变身魔杖变动物的次数");
+        else if (row.shapeType == CharaShapeType.human) MyAnalytics.LogEvent("变身魔杖变人物的次数");
+        Lock(figure, true);
+        var effect = SpawnManager.Instance.CreatEffect(EffectBaseIdType.switchShapeEff)?.entityBase as SwitchShapeEffect;
+        effect?.SetTarChara(figure);
+        foreach (var preview in pres) preview.canClick = false;
+        _unfinished = FinishNow.Register(CallOff);
+        _changing = RoutineUtils.ThisDelayCall(this, Changing, () => Change(figure, row, effect));
+    }
+
+    void Lock(Goods figure, bool isLocked)
+    {
+        SetCanTouch(!isLocked);
+        (figure as Character)?.SetInsideVesselCanUse(!isLocked);
+    }
+
+    void Change(Goods figure, CharaConfigModel row, SwitchShapeEffect? effect)
+    {
+        _unfinished?.Dispose();
+        (_changing, _unfinished) = (null, null);
+        Lock(figure, false);
+        OutVessel(false);
+        Node.SetParent(MyGlobal.Instance.activeRoom_Tf);
+        var beside = figure.pos.Flat() + new Vector2(figure.pos.X > 0 ? -1 : 1, -0.1f);
+        if (CharaShapeCtrl.SwitchShape(figure, row.shapeType, row.baseId) is { } changed) effect?.SetTarChara(changed);
+        HitVessel(beside);
+        HidePreviewShap();
+        tarChara = null;
+        leftPower--;
+        UpdateShowPower();
+        AudioManager.Instance.PlaySound(SoundType.switchShapeFin, false);
+    }
+
+    /// The change that was about to come does not come, and costs nothing.
+    void CallOff()
+    {
+        if (_changing is null) return;
+        _changing.Stop();
+        _unfinished?.Dispose();
+        (_changing, _unfinished) = (null, null);
+        if (tarChara is Goods { IsGone: false } figure) Lock(figure, false);
+        foreach (var preview in pres) preview.canClick = true;
+    }
+
+    /// An empty wand asks for the charger.
+    public void StartHintCharge()
+    {
+        hintBubble ??= SpawnManager.Instance.CreateObject_Temp(MyConst.hintBubbleBaseId, Node)?.entityBase as HintBubble;
+        if (hintBubble is null) return;
+        (hintBubble.localPos, hintBubble.localAngle) = (new(0, 1.92f, 0), Vector3.Zero);
+        hintBubble.ShowHint(HintBubbleType.chargeSahpeWand, 3);
+    }
+}
+
+public class ShapeWandSaveEntity(EEntityType type, IEntityBase owner) : BagBanGoods_BackSaveEntity(type, owner);
+
+public class ShapeWandSaveData : BagBanGoods_BackSaveData
+{
+    public int leftPower;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        leftPower = ((ShapeWand)saveEntity.entityBase).leftPower;
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        ((ShapeWand)saveEntity.entityBase).leftPower = leftPower;
+    }
+}

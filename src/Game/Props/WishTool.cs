@@ -1,0 +1,133 @@
+using System.Collections;
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A tool that figures wish for. Rubbed over them it pleases, grants the wish for it, or annoys whoever wishes for something else.
+public abstract class WishTool : BagBanGoods_Back
+{
+    const float Pause = 0.1f, LeastRub = 0.1f;
+
+    /// Those who still show what they think of it.
+    readonly List<IBasicAnim> changedAnimList = [];
+    Collider _touching = null!;
+    Routine? _rubbing;
+
+    /// The child that must touch a figure.
+    protected abstract string TouchingPart { get; }
+    protected abstract WanderTarType Grants { get; }
+    protected virtual EffectBaseIdType? RubEffect => null;
+
+    protected virtual void BeginRubbing() { }
+    protected virtual void EndRubbing() { }
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        _touching = Node.FindChild(TouchingPart)!.Get<Collider>()!;
+        onDragOutBan += OnDragOutBan;
+    }
+
+    public void OnDragOutBan() => StartDetectiveTarWander();
+
+    public void StartDetectiveTarWander()
+    {
+        BeginRubbing();
+        _rubbing?.Stop();
+        _rubbing = Run(DragHitTarWander());
+    }
+
+    public override void TouchDown()
+    {
+        base.TouchDown();
+        if (parentVessel is not IBagBanContentVessel) StartDetectiveTarWander();
+    }
+
+    public override void TouchUp()
+    {
+        base.TouchUp();
+        _rubbing?.Stop();
+        EndRubbing();
+        changedAnimList.Clear();
+    }
+
+    List<IDragHitTar> Touched => HitSth.Instance.HitSthOnDrag(_touching, [typeof(IWanderProp)]);
+
+    public virtual IEnumerator DragHitTarWander()
+    {
+        while (true)
+        {
+            var (before, place) = (Touched, touchPos_W.Flat());
+            yield return Wait.Seconds(Pause);
+            if (before.Count == 0 || Vector2.Distance(place, touchPos_W.Flat()) <= LeastRub) continue;
+            foreach (var figure in before.Intersect(Touched).Cast<IWanderProp>()) Rub(figure);
+        }
+    }
+
+    void Rub(IWanderProp figure)
+    {
+        if (RubEffect is { } effect) SpawnManager.Instance.CreateObject_Temp((int)effect, ((Component)figure).Node, _touching.Node.Position);
+        var wish = figure.wanderProp.wanderType;
+        if ((wish == WanderTarType.none || wish == Grants) && hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        if (wish == Grants) Grant(figure);
+        if (figure is not IBasicAnim face || changedAnimList.Contains(face)) return;
+        changedAnimList.Add(face);
+        face.ChangeFaceAnimCommon(wish == WanderTarType.none || wish == Grants ? CommonAnimType.kaixin : CommonAnimType.bukaixin, () => changedAnimList.Remove(face));
+    }
+
+    protected virtual void Grant(IWanderProp figure)
+    {
+        figure.wanderProp.RemoveWander(false);
+        figure.wanderProp.RewardDimond(figure);
+    }
+}
+
+public sealed class PropBrush : WishTool
+{
+    /// How it is held.
+    public float dragRotateZ;
+
+    protected override string TouchingPart => "brushHead";
+    protected override WanderTarType Grants => WanderTarType.propBrush;
+    protected override EffectBaseIdType? RubEffect => EffectBaseIdType.combHair;
+
+    protected override void BeginRubbing() => rotateTween = Node.LocalTurnTo(dragRotateZ, 0.2f);
+
+    /// Whoever hears of it still finds the wish.
+    protected override void Grant(IWanderProp figure)
+    {
+        figure.wanderProp.RewardDimond(figure);
+        figure.wanderProp.RemoveWander(false);
+    }
+}
+
+public sealed class PropSponge : WishTool
+{
+    protected override string TouchingPart => "spongeCenter";
+    protected override WanderTarType Grants => WanderTarType.propSponge;
+    protected override EffectBaseIdType? RubEffect => EffectBaseIdType.pointBubble;
+
+    Particles? bubblePs => field ??= Node.FindChild("DragBubble")?.Get<Particles>();
+
+    protected override void BeginRubbing() => bubblePs?.Play();
+    protected override void EndRubbing() => bubblePs?.StopEmitting();
+}
+
+/// A soft toy. Given into the hand of whoever wishes for it, it grants the wish as well.
+public sealed class PropToy : WishTool
+{
+    protected override string TouchingPart => "toyCenter";
+    protected override WanderTarType Grants => WanderTarType.propToy;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        onInVessel += OnInVessel;
+    }
+
+    void OnInVessel(Vessel parVessel)
+    {
+        if (parVessel.Node.GetAbove<IWanderProp>() is { wanderProp.wanderType: WanderTarType.propToy } figure) Grant(figure);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Mossmere.Game;
+using Mossmere.Stage;
+
+namespace Mossmere.Workshop;
+
+/// The cast on one sheet, for makers to look at: every garment on figures of each build, or every face.
+public static class CastSheet
+{
+    static readonly string[] _models = ["human_mao", "human_lu", "orc_songshu", "animal_tuzi"];
+
+    /// How limbs are held: arms, legs.
+    static readonly Dictionary<string, (float Arm, float Leg)> _poses = new() { ["standing"] = (0, 0), ["seated"] = (0, 20), ["raised"] = (80, 0) };
+
+    public static int Run(string what, string file)
+    {
+        var data = Directory.CreateTempSubdirectory("mossmere-cast").FullName;
+        Theatre.Open(new(Assets.ShippedFolder, data));
+        var ground = new Node("ground").Add<Patch>();
+        (ground.Size, ground.Tint) = (new(20000), new(0.87f, 0.9f, 0.82f));
+        var rows = what == "faces" ? Faces() : Garments(_poses[what]);
+        Theatre.Play(0.7f);
+        var (width, height) = (rows.Max(row => row.Count) * 2.3f, rows.Count * 4.1f);
+        for (var y = 0; y < rows.Count; y++)
+            for (var x = 0; x < rows[y].Count; x++)
+                rows[y][x].Position = new((x + 0.5f) * 2.3f - width / 2, height / 2 - (y + 0.97f) * 4.1f, 0);
+        new Node("camera").Add<Camera>().HalfHeight = Math.Max(height, width * 9 / 16) / 2;
+        Theatre.Step(() => Painter.Save(file, 3840, 2160));
+        Theatre.Close();
+        Directory.Delete(data, recursive: true);
+        return 0;
+    }
+
+    static List<List<Node>> Garments((float Arm, float Leg) pose)
+    {
+        var names = ClothesDataConfig.Instance.allClothesData.allClothesDataDic.Keys.ToList();
+        return [.. names.Chunk(15).SelectMany(some => _models.Select(model => some.Select(garment => Dressed(model, garment, pose)).ToList()))];
+    }
+
+    static Node Dressed(string model, string garment, (float Arm, float Leg) pose)
+    {
+        var figure = Make(model);
+        if (model.StartsWith("animal", StringComparison.Ordinal))
+        {
+            figure.FindChild("bib")!.Get<Sprite>()!.Picture = $"clothes/{garment}/bib";
+            return figure;
+        }
+        ClothesDataConfig.Lay(figure, ClothesDataConfig.Instance.Find(garment));
+        foreach (var (limb, turn) in new[] { ("LArm", -pose.Arm), ("RArm", pose.Arm), ("LLeg", -pose.Leg), ("RLeg", pose.Leg) })
+            figure.FindChild(limb)!.LocalTurn = turn;
+        return figure;
+    }
+
+    static List<List<Node>> Faces() =>
+        [.. _models[..3].Select(model => Make(model).FindChild("face")!.Get<Rig>()!.Names.Select(face =>
+        {
+            var figure = Make(model);
+            figure.FindChild("face")!.Get<Rig>()!.Play(face, loop: true, blend: 0);
+            return figure;
+        }).ToList())];
+
+    static Node Make(string model) => Assets.Load<Node>("templates/figures/" + model)!.Copy();
+}
