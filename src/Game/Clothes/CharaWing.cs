@@ -1,4 +1,5 @@
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
@@ -7,6 +8,8 @@ namespace Mossmere.Game;
 public sealed class CharaWing : Toys
 {
     Rig skAnim = null!;
+
+    public CharaWing() => hitCharaTitles = [characters_Wing];
 
     public override void InitAll()
     {

@@ -10,6 +10,8 @@ public sealed class HuaZhuang : Toys
 {
     const float Reach = 1, Pause = 0.2f;
 
+    /// What it paints.
+    [Names(AssetKind.Picture)] public string facePicture = "";
     /// Sounds as long as it is held.
     public SoundType dragPlaySound = SoundType.none;
 
@@ -45,7 +47,7 @@ public sealed class HuaZhuang : Toys
         audioId = 0;
     }
 
-    public override void ToHitAllVessel()
+    protected override void ToHitAllVessel()
     {
         if (isHitAllVessel) base.ToHitAllVessel();
     }
@@ -77,7 +79,7 @@ public sealed class HuaZhuang : Toys
         var character = (Character)head.insideVesselPar!;
         AudioManager.Instance.PlaySound(SoundType.huaZhuang, false);
         SpawnManager.Instance.CreateObject_Temp((int)EffectBaseIdType.smoke_HuaZhuang, MyGlobal.Instance.activeRoom_Tf, head.HitPointTf!.Position);
-        character.ShowPainted();
+        character.ShowPainted(facePicture);
         isHitAllVessel = false;
         TouchFrame.Instance.fingerCount--;
         TouchFrame.Instance.RemoveTouchItem_Up(this, true);

@@ -1,4 +1,5 @@
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
@@ -23,6 +24,12 @@ public class TouShi : Toys
 
     /// What comes to lie on the head's own place.
     public Node Point => field ??= Node.FindChild("Point") ?? Node;
+
+    public TouShi()
+    {
+        hitTitles = [ground, groundVessel, rock, chair, shelf];
+        canRebuild = false;
+    }
 
     public override void InitAll()
     {

@@ -14,6 +14,8 @@ public sealed class TouShi_MianMo : TouShi
 
     Drawable maskInFaceSR = null!;
 
+    public TouShi_MianMo() => canRebuild = true;
+
     public override void InitAll()
     {
         maskInFaceSR = Node.FindChild("MaskInFace")!.Get<Drawable>()!;
@@ -41,7 +43,7 @@ public sealed class TouShi_MianMo : TouShi
         onInTrash.Raise();
     }
 
-    public override void InTrashReset()
+    protected override void InTrashReset()
     {
         base.InTrashReset();
         maskHold?.IsOn = true;

@@ -1,4 +1,5 @@
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
@@ -11,6 +12,12 @@ public class UndressedClothes : BagBanGoods
 
     Sprite clothesSR = null!;
     BoxCollider thisBoxColl2D = null!;
+
+    public UndressedClothes()
+    {
+        hitTitles = [ground, groundVessel, rock, chair, shelf, bagBan];
+        hitCharaTitles = [characters_body];
+    }
 
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.UndressedClothes, this);
 

@@ -1,4 +1,5 @@
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
@@ -23,6 +24,12 @@ public class BigFairy : LimbFigure
     public float rArmStartRotateZ => rArm?.Rest ?? 0;
     public float lLegStartRotateZ => lLeg?.Rest ?? 0;
     public float rLegStartRotateZ => rLeg?.Rest ?? 0;
+
+    public BigFairy()
+    {
+        hitTitles = [ground, groundVessel, rock, chair, humanSize, bagBan];
+        hitCharaTitles = [];
+    }
 
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.BigFairy, this);
 

@@ -20,6 +20,8 @@ public class CharaBodyVessel : CharaInsideVessel
     /// Told of every change; the built-in drawing is left out when it answers false.
     public Func<string?, bool, bool>? doChangeClothes;
 
+    public CharaBodyVessel() => (Mytitle, maxCount, howDoWenSetFull, onlyInclude) = (_MyTitleEnum.characters_body, 1, SetFull.useGroundLine, true);
+
     public override Node? HitPointTf => _hitBodyPoint ??= Node.FindChild("HitBodyPoint");
 
     public override void SetVesselCanUse(bool canUse) => canUseVessel = canUse;

@@ -22,6 +22,8 @@ public class CharaHandVessel : CharaInsideVessel
     /// The figure hangs by its hands, which then take nothing.
     public bool isHang;
 
+    public CharaHandVessel() => (Mytitle, maxCount, onlyInclude) = (_MyTitleEnum.characters_hand, 1, true);
+
     /// A left hand has an L in its name.
     public CharaHandVesselType handVesselType =>
         _handVesselType != CharaHandVesselType.none ? _handVesselType : _handVesselType = Node.Name.Contains('L') ? CharaHandVesselType.lHand : CharaHandVesselType.rHand;
@@ -97,7 +99,7 @@ public class CharaHandVessel : CharaInsideVessel
     {
         childGoodss.Add(goods);
         HandStuffParent.LocalScale = Vector3.One;
-        goods.Node.SetParent(HandStuffParent);
+        goods.HangBelow(HandStuffParent);
         var old = maxCount != -1 && childGoodss.Count > maxCount ? GetLastGoods() : null;
         if (old is not null) OutVessel(old);
         goods.parentVessel = this;

@@ -22,6 +22,8 @@ public class CharaMouthVessel : CharaInsideVessel, ICharaMouthVessel, IMouth
     /// Where food flies to; none = the mouth itself.
     public Node? _effectPoint;
 
+    public CharaMouthVessel() => (Mytitle, onlyInclude) = (_MyTitleEnum.character_Mouth, true);
+
     public Action<Goods>? onEatFood { get; set; }
     public override Node? HitPointTf => Node;
 
@@ -61,6 +63,8 @@ public sealed class CharaMiniMouthVessel : CharaInsideVessel
 {
     public Node? _effectPoint;
 
+    public CharaMiniMouthVessel() => (Mytitle, onlyInclude) = (_MyTitleEnum.character_Mouth, true);
+
     public override Node? HitPointTf => Node;
 
     public override bool CanInVessel(Goods goods) => goods is Food && IsOpen && Covers(goods, Node);
@@ -84,6 +88,8 @@ public sealed class CharaMiniMouthVessel : CharaInsideVessel
 public class AnimalMouth : Vessel, IMouth
 {
     public SoundType sundType = SoundType.horseEat;
+
+    public AnimalMouth() => (Mytitle, pointCount, onlyInclude) = (_MyTitleEnum.food, 1, true);
 
     public Action<Goods>? onEatFood { get; set; }
 

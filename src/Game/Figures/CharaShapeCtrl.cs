@@ -87,7 +87,7 @@ public static class CharaShapeCtrl
     static Goods? Make(CharaConfigModel target, Goods old, Vessel? place)
     {
         if (SpawnManager.Instance.CreateObject(target.baseId)?.entityBase is not Goods twin) return null;
-        twin.Node.SetParent(place?.Node ?? old.Node.Parent);
+        twin.HangBelow(place?.Node ?? old.Node.Parent);
         (twin.pos, twin.localAngle) = (old.pos, old.localAngle);
         return twin;
     }

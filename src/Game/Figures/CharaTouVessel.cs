@@ -24,6 +24,8 @@ public class CharaTouVessel : CharaInsideVessel
     Node? _hitHeadTf;
     Node topHeadPoint = null!, eyesPoint = null!, jawPoint = null!;
 
+    public CharaTouVessel() => (Mytitle, maxCount, onlyInclude) = (_MyTitleEnum.characters_Tou, 1, true);
+
     public override Node? HitPointTf => _hitHeadTf ??= Node.FindChild("HitTouPoint");
 
     public override void InitAll()
@@ -82,7 +84,7 @@ public class CharaTouVessel : CharaInsideVessel
             .Select(kind => hatGoodss.Find(worn => KindsOf(worn).Contains(kind))).OfType<Goods>().Distinct().ToList();
         childGoodss.Add(goods);
         hatGoodss.Add(goods);
-        goods.Node.SetParent(Node);
+        goods.HangBelow(Node);
         foreach (var old in clashing) OutVessel(old);
         goods.parentVessel = this;
         goods.onInVessel.Raise(this);

@@ -6,6 +6,8 @@ namespace Mossmere.Game;
 /// A back: wears one pair of wings.
 public sealed class CharaWingVessel : CharaInsideVessel
 {
+    public CharaWingVessel() => (Mytitle, maxCount, howDoWenSetFull, onlyInclude) = (_MyTitleEnum.characters_Wing, 1, SetFull.useGroundLine, true);
+
     public override Node? HitPointTf => Node;
 
     public override bool CanInVessel(Goods goods) => IsOpen && Covers(goods, Node);

@@ -1,4 +1,5 @@
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
@@ -17,6 +18,8 @@ public class Chara_Animal : FacedFigure, IChara, IWanderProp
     protected override IReadOnlyList<Rig> Faces => skAnim;
     public Vessel? mouthVessel => mouth;
     public WanderProp wanderProp { get => field ??= new(this, Node, new(0.34f, 0.8f * size.Y, 0)); set; }
+
+    public Chara_Animal() => hitTitles = [ground, groundVessel, rock, chair, shelf, justCharacter, door, bagBan];
 
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Chara_Animal, this);
 

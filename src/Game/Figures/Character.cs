@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
@@ -29,6 +30,12 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
     public override CharaHandVessel? lHandVessel => lArmTf?.Get<CharaHandVessel>();
     public override CharaHandVessel? rHandVessel => rArmTf?.Get<CharaHandVessel>();
     public float sitOffsetY => -0.6f;
+
+    public Character()
+    {
+        hitTitles = [ground, groundVessel, rock, chair, humanSize, justCharacter, door, bagBan];
+        hitCharaTitles = [];
+    }
 
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Chara, this);
 
@@ -178,18 +185,25 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
     }
 
     /// Its face is being painted, and nothing else may change it meanwhile.
-    public void ShowPainted()
+    public void ShowPainted(string picture)
     {
         IDisposable? open = null;
         void End()
         {
             open?.Dispose();
+            Paint("");
             canChangeFace = true;
             ChangeFace(Rest, true);
         }
+        Paint(picture);
         open = FinishNow.Register(End);
         ChangeFace(CharaFaceAnimType.huazhuang, End);
         canChangeFace = false;
+    }
+
+    void Paint(string picture)
+    {
+        foreach (var face in face_Sk) face.SetPicture("paint", picture);
     }
 
     /// Chews, and then shows what it thinks of it; the mouth has begun with a happy face already.

@@ -72,7 +72,7 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
         else if (canMove)
         {
             scaleTween = Node.ScaleTo(defScale * 1.2f, 0.1f);
-            Node.SetParent(MyGlobal.Instance.activeRoom_Tf);
+            HangBelow(MyGlobal.Instance.activeRoom_Tf);
             Node.SetPosZ(MyGlobal.Instance.ondragZPos);
         }
         last_V3 = pos.Flat();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
@@ -15,6 +16,12 @@ public class LittleFairy : BagBanGoods, IWanderProp, IBasicAnim
 
     public Vessel? mouthVessel => mouthVesel;
     public WanderProp wanderProp { get => field ??= new(this, Node, new(-0.08f, 0.62f, 0)); set; }
+
+    public LittleFairy()
+    {
+        hitTitles = [ground, groundVessel, rock, chair, bagBan, littleFairy];
+        hitCharaTitles = [characters_hand];
+    }
 
     public override void InitAll()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
@@ -23,6 +24,12 @@ public class PetFairy : BagBanGoods
     Rig skAnim = null!;
     Floating _floating = null!;
     bool isFlyingAway;
+
+    public PetFairy()
+    {
+        hitTitles = [ground, groundVessel, rock, chair, bagBan, petFairy];
+        hitCharaTitles = [];
+    }
 
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.PetFairy, this);
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
@@ -9,6 +10,8 @@ public class PetFairyEgg : BagBanGoods
 {
     Routine? eggSwayCoro;
     Sequence? rotateSeq;
+
+    public PetFairyEgg() => hitTitles = [ground, groundVessel, rock, chair, trash, shelf, bagBan, petFairyEgg];
 
     public override void Init_DoneData()
     {

@@ -8,6 +8,8 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
 {
     const float LiftedScale = 1.2f;
     const int HeldOrder = 200;
+    /// A thing is held by its middle; a small one a little above the finger, so that it is seen.
+    const float SmallHeight = 0.7f, AboveFinger = 0.2f;
 
     protected BaseSaveEntity? _saveEntity;
     SortGroup? this_SG;
@@ -112,6 +114,7 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
         if (defScale.LengthSquared() < 1e-10f) defScale = Node.LocalScale;
         size = this_Coll2D?.Bounds.Size ?? default;
         if (this_Coll2D is null) Log.Error(Node.Name + "  还没挂Coll2D脚本，快加上去");
+        else if (offset == default) offset = pos.Flat() - this_Coll2D.Bounds.Centre + new Vector2(0, size.Y < SmallHeight ? AboveFinger : 0);
         childVessel.AddRange(Node.GetAllBelow<Vessel>().Except(childVessel));
         _asMade = (canTouch, canMove, ThisSortingOrder);
     }

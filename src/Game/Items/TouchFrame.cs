@@ -18,7 +18,7 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
     public Action<Vector2>? onTouchDown, onTouchUp;
 
     /// Fingers that hold a thing.
-    public int fingerCount { get; private set; }
+    public int fingerCount { get; internal set; }
     /// All fingers of this frame.
     public int touchCount { get; private set; }
     /// Off = the room does not feel any finger.

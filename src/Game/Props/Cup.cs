@@ -1,4 +1,5 @@
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
@@ -18,6 +19,12 @@ public class Cup : Goods, IDragHitTar
     List<Node> waterList => field ??= [.. Node.Children.Where(child => child.Name.Contains("cup"))];
     Sprite? waterColorSR => field ??= Node.Child("cupWhite")?.Get<Sprite>();
 
+    public Cup()
+    {
+        hitTitles = [ground, groundVessel, rock, chair, trash, shelf, cup];
+        canRebuild = true;
+    }
+
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Cup, this);
 
     public override void Init_DoneData()
@@ -26,7 +33,7 @@ public class Cup : Goods, IDragHitTar
         ChangeCupState(waterName);
     }
 
-    public override void ToHitVesselOnDrag()
+    protected override void ToHitVesselOnDrag()
     {
         if (isEmpty) FillFromMachine();
         else DragToDrink();
@@ -35,7 +42,7 @@ public class Cup : Goods, IDragHitTar
 
     void FillFromMachine()
     {
-        foreach (var machine in HitSth.Instance.HitSthOnDrag(this_Coll2D!, [typeof(IDragAddCupWater_Machine)]).Cast<IDragAddCupWater_Machine>())
+        foreach (var machine in HitSth.Instance.HitSthOnDrag(this_Coll2D!, typeof(IDragAddCupWater_Machine)).Cast<IDragAddCupWater_Machine>())
             if (CanAddWater(machine.waterName)) Fill(machine.waterName);
     }
 
@@ -82,7 +89,7 @@ public class Cup : Goods, IDragHitTar
         waterColorSR?.Tint = Color.White;
     }
 
-    public override void InTrashReset()
+    protected override void InTrashReset()
     {
         base.InTrashReset();
         ChangeCupState(null);

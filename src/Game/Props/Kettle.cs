@@ -12,7 +12,7 @@ public class Kettle : Toys
     public string waterName = "cupWater";
     /// Sounds while it pours.
     public SoundType dragSoundType = SoundType.none;
-    protected Type[] tarType = [typeof(Cup)];
+    protected List<Type> tarType = [typeof(Cup)];
 
     /// The body, which tilts.
     protected Node kettleTf { get; private set; } = null!;

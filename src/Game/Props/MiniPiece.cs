@@ -16,7 +16,7 @@ sealed class MiniPiece(Goods piece)
     public void LiftOntoBoard()
     {
         if (RoomBase.Instance is not { } room) return;
-        piece.Node.SetParent(room.dragInMiniPar ?? piece.Node.Parent);
+        piece.HangBelow(room.dragInMiniPar ?? piece.Node.Parent);
         piece.ThisSortingOrder = room.dragInMiniSorting;
     }
 

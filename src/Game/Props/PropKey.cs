@@ -1,11 +1,14 @@
 using System.Numerics;
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
 /// Opens the lock that has its word. It rings as it falls.
 public sealed class PropKey : BagBanGoods
 {
+    public PropKey() => hitTitles = [ground, groundVessel, rock, chair, shelf, bagBan];
+
     public override void DropInGroundLine(Vector2 rayOrigin)
     {
         base.DropInGroundLine(rayOrigin);

@@ -1,4 +1,5 @@
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
@@ -9,6 +10,8 @@ public sealed class Prop_Cotton : BagBanGoods
     public List<Color> lineColor = [];
 
     public string tarClothesName { get; private set; } = "";
+
+    public Prop_Cotton() => hitTitles = [ground, groundVessel, rock, chair, shelf, bagBan, cotton];
 
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Prop_Cotton, this);
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
@@ -20,6 +21,8 @@ public sealed class ShapeWand : BagBanGoods_Back
     /// The second before a change.
     Routine? _changing;
     IDisposable? _unfinished;
+
+    public ShapeWand() => hitTitles = [ground, groundVessel, rock, chair, shelf, shapeWand, bagBan];
 
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.ShapeWand, this);
 
@@ -112,7 +115,7 @@ public sealed class ShapeWand : BagBanGoods_Back
         var (place, at, seconds) = figure is Character character
             ? (HeadOf(character) ?? goods.Node, new Vector3(0, 0, -0.05f), 0.5f)
             : (goods.Node, new Vector3(0, goods.size.Y / goods.Node.WorldScale.Y * 0.8f, 0), 0.3f);
-        Node.SetParent(place);
+        HangBelow(place);
         move_Tween = Node.LocalMoveTo(at, seconds);
         rotateTween = Node.LocalTurnTo(0, 0.3f);
         ThisSortingOrder = OrderOnFigure;
@@ -129,13 +132,13 @@ public sealed class ShapeWand : BagBanGoods_Back
         KillTweens();
         tarChara = null;
         canMove = true;
-        Node.SetParent(MyGlobal.Instance.activeRoom_Tf);
+        HangBelow(MyGlobal.Instance.activeRoom_Tf);
         ThisSortingOrder = 200;
         rotateTween = Node.LocalTurnTo(0, 0.2f);
         HidePreviewShap();
     }
 
-    public override void ToHitAllVessel()
+    protected override void ToHitAllVessel()
     {
         if (tarChara is null)
         {
@@ -183,7 +186,7 @@ public sealed class ShapeWand : BagBanGoods_Back
         (_changing, _unfinished) = (null, null);
         Lock(figure, false);
         OutVessel(false);
-        Node.SetParent(MyGlobal.Instance.activeRoom_Tf);
+        HangBelow(MyGlobal.Instance.activeRoom_Tf);
         var beside = figure.pos.Flat() + new Vector2(figure.pos.X > 0 ? -1 : 1, -0.1f);
         if (CharaShapeCtrl.SwitchShape(figure, row.shapeType, row.baseId) is { } changed) effect?.SetTarChara(changed);
         HitVessel(beside);

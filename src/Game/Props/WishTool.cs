@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
@@ -13,6 +14,8 @@ public abstract class WishTool : BagBanGoods_Back
     readonly List<IBasicAnim> changedAnimList = [];
     Collider _touching = null!;
     Routine? _rubbing;
+
+    protected WishTool() => hitTitles = [ground, groundVessel, rock, chair, shelf, bagBan];
 
     /// The child that must touch a figure.
     protected abstract string TouchingPart { get; }
@@ -52,7 +55,7 @@ public abstract class WishTool : BagBanGoods_Back
         changedAnimList.Clear();
     }
 
-    List<IDragHitTar> Touched => HitSth.Instance.HitSthOnDrag(_touching, [typeof(IWanderProp)]);
+    List<IDragHitTar> Touched => HitSth.Instance.HitSthOnDrag(_touching, typeof(IWanderProp));
 
     public virtual IEnumerator DragHitTarWander()
     {
@@ -92,7 +95,7 @@ public sealed class PropBrush : WishTool
     protected override WanderTarType Grants => WanderTarType.propBrush;
     protected override EffectBaseIdType? RubEffect => EffectBaseIdType.combHair;
 
-    protected override void BeginRubbing() => rotateTween = Node.LocalTurnTo(dragRotateZ, 0.2f);
+    protected override void BeginRubbing() => rotateTween = Node.LocalAnglesTo(localAngle with { Z = dragRotateZ }, 0.2f);
 
     /// Whoever hears of it still finds the wish.
     protected override void Grant(IWanderProp figure)
