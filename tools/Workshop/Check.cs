@@ -89,9 +89,10 @@ public sealed class Check
     static bool Leads(string address) =>
         Assets.Exists(address + ".xml") || Assets.Exists(address) || Assets.Addresses($"art/{address}", ".svg").Any();
 
+    /// Those in the base folder are no whole things.
     void CheckTemplates()
     {
-        var templates = Assets.Addresses("templates", ".xml").ToList();
+        var templates = Assets.Addresses("templates", ".xml").Where(address => !address.StartsWith("templates/base/", StringComparison.Ordinal)).ToList();
         Count("templates", templates.Count);
         foreach (var address in templates) Assets.Load<Node>(address);
     }

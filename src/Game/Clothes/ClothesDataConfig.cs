@@ -42,6 +42,13 @@ public sealed class ClothesDataConfig : SceneSingleton<ClothesDataConfig>
         return null;
     }
 
+    /// On a person part by part, on an animal as a bib.
+    public static void Wear(Node figure, string? clothesName)
+    {
+        if (figure.FindChild("bib")?.Get<Sprite>() is { } bib) bib.Picture = string.IsNullOrEmpty(clothesName) ? "" : Instance.GetClothesSpr(clothesName + "/bib");
+        else Lay(figure, Instance.Find(clothesName));
+    }
+
     /// Lays a garment part by part on a figure, or takes off what it wears.
     public static void Lay(Node figure, ClothesData? garment)
     {

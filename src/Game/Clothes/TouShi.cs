@@ -28,6 +28,8 @@ public class TouShi : Toys
     public TouShi()
     {
         hitTitles = [ground, groundVessel, rock, chair, shelf];
+        // Large ones cover the hands too when they are held to a head.
+        hitCharaTitles = [characters_Tou, characters_hand];
         canRebuild = false;
     }
 

@@ -97,6 +97,7 @@ public class CharaHandVessel : CharaInsideVessel
 
     public override Goods? PutInSth(Goods goods)
     {
+        onChildAdded_B.Raise(goods);
         childGoodss.Add(goods);
         HandStuffParent.LocalScale = Vector3.One;
         goods.HangBelow(HandStuffParent);

@@ -82,6 +82,7 @@ public class CharaTouVessel : CharaInsideVessel
     {
         var clashing = KindsOf(goods).Where(wearTouShiType.Contains)
             .Select(kind => hatGoodss.Find(worn => KindsOf(worn).Contains(kind))).OfType<Goods>().Distinct().ToList();
+        onChildAdded_B.Raise(goods);
         childGoodss.Add(goods);
         hatGoodss.Add(goods);
         goods.HangBelow(Node);

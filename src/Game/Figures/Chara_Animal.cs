@@ -7,7 +7,7 @@ namespace Mossmere.Game;
 [NeedsComponent(typeof(Rig)), NeedsComponent(typeof(AnimalMouth))]
 public class Chara_Animal : FacedFigure, IChara, IWanderProp
 {
-    const string PackName = "packVessel", Bib = "bib";
+    const string PackName = "packVessel";
 
     Rig[] skAnim = [];
     AnimalMouth mouth = null!;
@@ -41,12 +41,7 @@ public class Chara_Animal : FacedFigure, IChara, IWanderProp
     }
 
     /// The animal shows a little of what its person wears.
-    void ShowBib(Goods packed)
-    {
-        if (Node.FindChild(Bib)?.Get<Sprite>() is not { } bib) return;
-        var clothesName = (packed as Character)?.bodyVessel?.clothesName;
-        bib.Picture = string.IsNullOrEmpty(clothesName) ? "" : ClothesDataConfig.Instance.GetClothesSpr($"{clothesName}/{Bib}");
-    }
+    void ShowBib(Goods packed) => ClothesDataConfig.Wear(Node, (packed as Character)?.bodyVessel?.clothesName);
 
     void OnEatFood(Goods inGoods)
     {

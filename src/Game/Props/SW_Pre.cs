@@ -2,14 +2,16 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A button beside the shape wand with one of the shapes to choose from.
+/// A button beside the shape wand with one of the shapes to choose from, shown as the figure will look.
 [NeedsChild("preview")]
 public sealed class SW_Pre : MyCollButton
 {
     const float Comes = 0.5f, Goes = 0.2f;
+    /// Units that a figure is high on the button.
+    const float Height = 0.95f;
 
     Tween? moveXTween, scaleTween;
-    Sprite previewSR = null!;
+    Node _preview = null!;
     /// Its place while shown; otherwise it is behind the wand.
     float showX;
     CharaConfigModel? tarCharaConfigModel;
@@ -18,7 +20,7 @@ public sealed class SW_Pre : MyCollButton
 
     public void Init()
     {
-        previewSR = Node.FindChild("preview")!.Get<Sprite>()!;
+        _preview = Node.FindChild("preview")!;
         showX = Node.LocalPosition.X;
         OnMouseClick += MouseClick;
         Node.SetLocalPosX(0);
@@ -26,20 +28,34 @@ public sealed class SW_Pre : MyCollButton
         Node.IsOn = false;
     }
 
-    public void ShowPre(string picture, CharaConfigModel row)
+    public void ShowPre(CharaConfigModel row, string? clothesName)
     {
-        if (!Pictures.Exists(picture)) return;
+        if (SpawnManager.Instance.LoadAbSync(row.baseId) is not { } template) return;
+        Clear();
+        Draw(template, clothesName);
         (tarCharaConfigModel, canClick, Node.IsOn) = (row, false, true);
         Node.SetLocalPosX(0);
         Node.LocalScale = new(0);
         Glide(showX, 1, Comes, () => canClick = true);
-        previewSR.Picture = picture;
+    }
+
+    void Draw(Node template, string? clothesName)
+    {
+        var figure = template.Likeness(_preview);
+        figure.LocalPosition = default;
+        figure.LocalScale = new(Height / template.Get<Collider>()!.Bounds.Size.Y);
+        ClothesDataConfig.Wear(figure, clothesName);
+    }
+
+    void Clear()
+    {
+        foreach (var old in _preview.Children.ToArray()) old.Remove();
     }
 
     public void HidePre(Action? onFin) => Glide(0, 0, Goes, () =>
     {
         onFin?.Invoke();
-        previewSR.Picture = "";
+        Clear();
         Node.IsOn = false;
     });
 

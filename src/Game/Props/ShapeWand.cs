@@ -13,7 +13,7 @@ public sealed class ShapeWand : BagBanGoods_Back
     public List<Sprite> powerSRs = [];
     public int leftPower = 3;
 
-    string greenPointSpr = "", yellowPointSpr = "", spriteAtlas = "";
+    string greenPointSpr = "", yellowPointSpr = "";
     List<SW_Pre> pres = [];
     /// Whom it is set on.
     IChara? tarChara;
@@ -30,7 +30,6 @@ public sealed class ShapeWand : BagBanGoods_Back
     {
         base.InitAll();
         pres = Node.GetAllBelow<SW_Pre>(inactiveToo: true);
-        spriteAtlas = ConfigManager.Instance.GetConfigModelItem(MyConst.handBook_spriteAtlas)?.loadPath ?? "";
         (greenPointSpr, yellowPointSpr) = (powerSRs[0].Picture, powerSRs[1].Picture);
         onDragOutBan += OnOutBan;
         foreach (var preview in pres)
@@ -90,7 +89,7 @@ public sealed class ShapeWand : BagBanGoods_Back
     /// Nearest figures first; a later one in reach takes it over.
     void Look()
     {
-        foreach (var hit in Hits.Along(pos.Flat(), new(0, -1), 1).OrderBy(hit => hit.Node.Position.Z))
+        foreach (var hit in Hits.Along(touchPos_W.Flat(), new(0, -1), 1).OrderBy(hit => hit.Node.Position.Z))
         {
             if (hit.Node.Get<IChara>() is not { } figure) continue;
             if (figure is TouchItem { canMove: false }) return;
@@ -149,10 +148,11 @@ public sealed class ShapeWand : BagBanGoods_Back
         canMove = true;
     }
 
+    /// As many as there are buttons.
     public void PreviewShape(int charaBaseId)
     {
-        foreach (var (preview, twin) in pres.Zip(CharaShapeCtrl.GetOtherShapes(charaBaseId)))
-            if (UI_HandBook.handBookConfigModels.Find(row => row.tarBaseId == twin.baseId) is { previewSprName: { Length: > 0 } name }) preview.ShowPre($"{spriteAtlas}/{name}", twin);
+        var wearer = tarChara as Character ?? (tarChara as Chara_Animal)?.packVessel.childGoodss.FirstOrDefault() as Character;
+        foreach (var (preview, twin) in pres.Zip(CharaShapeCtrl.GetOtherShapes(charaBaseId))) preview.ShowPre(twin, wearer?.bodyVessel?.clothesName);
     }
 
     public void HidePreviewShap()
