@@ -61,4 +61,20 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(0.8f, sprite.Bounds.Size.X, 0.001f);
         Assert.Equal(2, sprite.Bounds.Size.Y, 0.001f);
     }
+
+    [Theory]
+    [InlineData(1366, 768)]
+    [InlineData(1111, 700)]
+    public void A_room_cut_into_tiles_shows_no_seam(int width, int height)
+    {
+        new Node("Camera").Add<Camera>();
+        foreach (var left in new[] { 0, 1920 })
+        {
+            File.WriteAllText(Path.Combine(_folder, $"art/tile{left}.svg"),
+                $"<svg viewBox=\"{left} 0 1920 1080\"><clipPath id=\"tile\"><rect x=\"{left}\" width=\"1920\" height=\"1080\"/></clipPath><rect width=\"3840\" height=\"1080\" fill=\"berry\" clip-path=\"url(#tile)\"/></svg>");
+            new Node("tile") { Position = new(-12.34f, 5.4f, 0) }.Add<Sprite>().Picture = $"tile{left}";
+        }
+        using var image = SkiaSharp.SKBitmap.FromImage(Painter.Take(width, height));
+        Assert.All(Enumerable.Range(0, width), x => Assert.Equal("#ffdb566c", image.GetPixel(x, height / 2).ToString()));
+    }
 }

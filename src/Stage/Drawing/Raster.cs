@@ -31,8 +31,17 @@ sealed class Raster
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear();
-            canvas.Translate(-corner.X, -corner.Y);
-            canvas.Scale(scale);
+            if (isLayer)
+            {
+                // Its edges fall between pixels, so that they are not half clear.
+                canvas.Scale(whole.Width / box.Width, whole.Height / box.Height);
+                canvas.Translate(-box.Left, -box.Top);
+            }
+            else
+            {
+                canvas.Translate(-corner.X, -corner.Y);
+                canvas.Scale(scale);
+            }
             canvas.DrawPicture(painted);
         }
         using var pixels = bitmap.PeekPixels();
