@@ -68,9 +68,10 @@ public static class Painter
         var toCanvas = camera.ToScreen * new Matrix3x2(scale, 0, 0, -scale, left, top + Camera.ScreenHeight * scale);
         toCanvas.Translation = new(MathF.Round(toCanvas.M31), MathF.Round(toCanvas.M32));
         var (min, max) = (camera.Viewport.Min, camera.Viewport.Max);
-        var frame = new SKRect(
+        // Outwards to whole pixels: no dark line at the edge of a screen that is nearly 16 by 9.
+        var frame = SKRectI.Ceiling(new SKRect(
             left + min.X * Camera.ScreenWidth * scale, top + (1 - max.Y) * Camera.ScreenHeight * scale,
-            left + max.X * Camera.ScreenWidth * scale, top + (1 - min.Y) * Camera.ScreenHeight * scale);
+            left + max.X * Camera.ScreenWidth * scale, top + (1 - min.Y) * Camera.ScreenHeight * scale), outwards: true);
         return new(toCanvas, frame, false, -1, -1);
     }
 
