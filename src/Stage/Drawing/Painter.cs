@@ -16,6 +16,8 @@ public static class Painter
     static readonly List<(Picture Picture, float Scale)> _missing = [];
     static Task _ahead = Task.CompletedTask;
     static int _untilLook;
+    /// No coarser picture may stand in while a better one is being made.
+    static bool _isPatient;
 
     /// How many were in view at the last drawing.
     public static int PicturesDrawn => _brush.Dabs.Count;
@@ -49,7 +51,9 @@ public static class Painter
     public static SKImage Take(int width = (int)Camera.ScreenWidth, int height = (int)Camera.ScreenHeight)
     {
         using var surface = Atlas.NewSurface(new(width, height));
+        _isPatient = true;
         Draw(surface.Canvas, width, height);
+        _isPatient = false;
         var image = surface.Snapshot();
         if (!image.IsTextureBacked) return image;
         using (image) return image.ToRasterImage(true);
@@ -110,7 +114,7 @@ public static class Painter
         foreach (ref var dab in CollectionsMarshal.AsSpan(dabs))
         {
             if (dab.Picture is null or { IsBroken: true } || dab.Raster is not null || dab.Scale is var scale && !(scale > 0.001f)) continue;
-            dab.Raster = dab.Picture.Find(scale);
+            if (!_isPatient || dab.Picture.IsReady(scale)) dab.Raster = dab.Picture.Find(scale);
             if (dab.Raster is null) _missing.Add((dab.Picture, scale));
         }
     }

@@ -74,7 +74,7 @@ sealed class Picture(SKRect box, Func<SKPicture?> paint)
         });
     }
 
-    bool Fits(Raster raster, float scale) => raster.Scale / scale is > 0.97f and < 1.6f && !(IsLayer && MathF.Abs(raster.Scale / scale - 1) > 0.001f);
+    bool Fits(Raster raster, float scale) => raster.Scale / scale is > 0.97f and < 1.3f && !(IsLayer && MathF.Abs(raster.Scale / scale - 1) > 0.001f);
 
     /// Coarse is worse than fine.
     static float Misfit(Raster raster, float scale) => raster.Scale < scale * 0.97f ? 3 * scale / raster.Scale : raster.Scale / scale;
