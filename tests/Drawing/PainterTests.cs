@@ -63,6 +63,29 @@ public sealed class PainterTests : DrawnScene
     }
 
     [Fact]
+    public void A_figure_of_several_pictures_fades_as_one()
+    {
+        Square(Color.White, size: 8);
+        var pair = new Node("pair").Add<Pair>();
+        Assert.Equal(Blue, Seen(0, 0));
+        pair.Alpha = 0.6f;
+        Assert.Equal([(0.4f, 1), (1, 0.4f), (1, 1)], SeenAt(new(0, 0), new(0.8f, 0.8f), new(1.2f, 0)).Select(color => (MathF.Round(color.R, 1), MathF.Round(color.B, 1))));
+    }
+
+    /// A blue square on a larger red one.
+    sealed class Pair : Drawable
+    {
+        public override Bounds Bounds => new(new(-1, -1), new(1, 1));
+        protected override bool FadesAsOne => true;
+
+        protected override void Draw(Brush brush)
+        {
+            brush.Box(Bounds, Matrix3x2.Identity, Red.Fade(Alpha));
+            brush.Box(Bounds, Matrix3x2.CreateScale(0.5f), Blue.Fade(Alpha));
+        }
+    }
+
+    [Fact]
     public void A_lens_shows_what_its_camera_sees_but_not_the_glass_itself()
     {
         Square(Red, x: -5, size: 0.4f);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Mossmere.Stage;
@@ -17,10 +18,12 @@ record struct Dab
     public Matrix3x2 Place;
     public Color Tint;
     public MaskUse MaskUse;
+    /// What it is part of, when that fades as one.
+    public Drawable? Faded;
     public int View, Cut;
 
     /// Nothing but its own values decides how it looks, and it is in the first camera's view.
-    public readonly bool IsStill => Own is null && MaskUse == MaskUse.None && View == 0 && Cut < 0;
+    public readonly bool IsStill => Own is null && Faded is null && MaskUse == MaskUse.None && View == 0 && Cut < 0;
 
     public readonly float Scale => MathF.Sqrt(MathF.Max(
         Place.M11 * Place.M11 + Place.M12 * Place.M12,
@@ -103,9 +106,17 @@ public sealed class Brush
             if (!camera.Shows(node.Layer) || !camera.View.Overlaps(entry.Bounds)) continue;
             if (camera.Lens is not null && (entry.Drawable is Lens || carrier is not null && node.IsInside(carrier))) continue;
             (_owner, _cut) = (entry.Drawable, entry.Cut);
+            var first = Dabs.Count;
             Draw(entry.Drawable);
+            if (entry.Drawable is { FadesAsOne: true, Alpha: < 1 }) FadeAsOne(entry.Drawable, first);
         }
         (_view, _cut, _owner) = before;
+    }
+
+    void FadeAsOne(Drawable drawable, int first)
+    {
+        foreach (ref var dab in CollectionsMarshal.AsSpan(Dabs)[first..])
+            (dab.Faded, dab.Tint) = (drawable, dab.Tint.Fade(dab.Tint.A / drawable.Alpha));
     }
 
     /// Notes what is beyond the first camera's view, as if it were seen there.

@@ -27,6 +27,9 @@ public abstract class Drawable : Component
     /// Addresses of all pictures it may show.
     protected internal virtual IEnumerable<string> PicturesUsed => [];
 
+    /// Made of pictures that lie over each other, none of which may show through when it fades.
+    protected internal virtual bool FadesAsOne => false;
+
     /// Draws itself, at its object's WorldPose and in its Tint. Called while it is active and in view; changes nothing in the scene.
     protected internal abstract void Draw(Brush brush);
 

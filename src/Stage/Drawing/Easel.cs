@@ -10,6 +10,7 @@ sealed class Easel(Brush brush)
     static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear);
 
     readonly SKPaint _paint = new();
+    readonly SKPaint _layer = new();
     readonly SKPaint _inside = new() { BlendMode = SKBlendMode.DstIn };
     readonly SKPaint _outside = new() { BlendMode = SKBlendMode.DstOut };
     readonly Dictionary<SKColor, SKColorFilter> _tints = [];
@@ -24,8 +25,8 @@ sealed class Easel(Brush brush)
         StartUncut();
         var dabs = CollectionsMarshal.AsSpan(brush.Dabs).Slice(first, count);
         for (var i = 0; i < dabs.Length; i++)
-            if (dabs[i].MaskUse == MaskUse.None) Paint(dabs[i]);
-            else i = PaintMasked(dabs, i);
+            if (dabs[i] is { MaskUse: MaskUse.None, Faded: null }) Paint(dabs[i]);
+            else i = PaintTogether(dabs, i);
         canvas.RestoreToCount(_uncut);
     }
 
@@ -35,26 +36,49 @@ sealed class Easel(Brush brush)
         _now = (-1, -1);
     }
 
-    /// Paints all that follow and are masked alike in a layer of their own; gives the last one's place.
-    int PaintMasked(Span<Dab> dabs, int first)
+    /// Paints all that follow and are masked alike, or fade as one, in a layer of their own; gives the last one's place.
+    int PaintTogether(Span<Dab> dabs, int first)
     {
-        var (use, view) = (dabs[first].MaskUse, dabs[first].View);
+        var (use, view, faded) = (dabs[first].MaskUse, dabs[first].View, dabs[first].Faded);
         var last = first;
-        while (last + 1 < dabs.Length && dabs[last + 1].MaskUse == use && dabs[last + 1].View == view) last++;
-        var before = _uncut;
+        while (last + 1 < dabs.Length && dabs[last + 1].MaskUse == use && dabs[last + 1].View == view && dabs[last + 1].Faded == faded) last++;
+        var together = dabs[first..(last + 1)];
+        var (before, reach) = (_uncut, Reach(together));
         _canvas.RestoreToCount(_uncut);
         _canvas.ResetMatrix();
-        _canvas.SaveLayer();
+        _layer.Color = SKColors.Black.WithAlpha((faded?.Tint ?? Color.White).ToSkia().Alpha);
+        _canvas.SaveLayer(reach, _layer);
         StartUncut();
-        for (var i = first; i <= last; i++) Paint(dabs[i]);
+        foreach (ref readonly var dab in together) Paint(dab);
         _canvas.RestoreToCount(_uncut);
-        _canvas.SaveLayer(use == MaskUse.Inside ? _inside : _outside);
-        StartUncut();
-        foreach (ref readonly var mask in CollectionsMarshal.AsSpan(brush.Masks))
-            if (mask.View == view) Paint(mask);
+        if (use != MaskUse.None) Mask(view, reach, use == MaskUse.Inside ? _inside : _outside);
         _canvas.RestoreToCount(before);
         StartUncut();
         return last;
+    }
+
+    void Mask(int view, SKRect reach, SKPaint use)
+    {
+        _canvas.ResetMatrix();
+        _canvas.SaveLayer(reach, use);
+        StartUncut();
+        foreach (ref readonly var mask in CollectionsMarshal.AsSpan(brush.Masks))
+            if (mask.View == view) Paint(mask);
+    }
+
+    /// What dabs cover on the canvas, with some room for paintings that reach over their box.
+    SKRect Reach(Span<Dab> dabs)
+    {
+        var whole = (SKRect)_canvas.DeviceClipBounds;
+        var reach = SKRect.Empty;
+        foreach (ref readonly var dab in dabs)
+        {
+            if (dab.Own is not null || dab.IsWash) return whole;
+            var room = Raster.Overhang;
+            var box = Skia(dab.Place).MapRect(SKRect.Inflate(dab.Part, room, room));
+            reach = reach.IsEmpty ? box : SKRect.Union(reach, box);
+        }
+        return SKRect.Intersect(reach, whole);
     }
 
     void Paint(in Dab dab)

@@ -52,8 +52,8 @@ public static class Painter
     {
         using var surface = Atlas.NewSurface(new(width, height));
         _isPatient = true;
-        Draw(surface.Canvas, width, height);
-        _isPatient = false;
+        try { Draw(surface.Canvas, width, height); }
+        finally { _isPatient = false; }
         var image = surface.Snapshot();
         if (!image.IsTextureBacked) return image;
         using (image) return image.ToRasterImage(true);

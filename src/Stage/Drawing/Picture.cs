@@ -8,6 +8,8 @@ sealed class Picture(SKRect box, Func<SKPicture?> paint)
 {
     /// From this width on a picture is a layer of a room: cut at its box, so that it meets its neighbour without a seam.
     const float LayerWidth = 1900;
+    /// Pixels a side; what is shown larger is a little soft.
+    const float Largest = 2048;
     /// Sizes kept of one picture.
     const int MostRasters = 4;
 
@@ -25,6 +27,7 @@ sealed class Picture(SKRect box, Func<SKPicture?> paint)
     /// What to show at a scale. None = nothing near enough has been made yet.
     public Raster? Find(float scale)
     {
+        scale = Limited(scale);
         var best = Best(scale);
         if (best is null || best.Scale / scale is < 0.5f or > 5) return null;
         if (!Fits(best, scale)) Improve(scale);
@@ -34,6 +37,7 @@ sealed class Picture(SKRect box, Func<SKPicture?> paint)
     /// Makes a raster for a scale unless there is a fitting one. Any thread may ask; all wait until it is there.
     public void Prepare(float scale)
     {
+        scale = Limited(scale);
         lock (_making)
         {
             if (IsBroken || IsReady(scale)) return;
@@ -49,7 +53,10 @@ sealed class Picture(SKRect box, Func<SKPicture?> paint)
         }
     }
 
-    public bool IsReady(float scale) => Best(scale) is { } made && Fits(made, scale);
+    public bool IsReady(float scale) => Best(Limited(scale)) is { } made && Fits(made, Limited(scale));
+
+    /// Layers are never sharper than the screen, not even under a magnifying glass: they are large.
+    float Limited(float scale) => Math.Min(scale, IsLayer ? Pictures.ScreenScale : Largest / Math.Max(Box.Width, Box.Height));
 
     Raster? Best(float scale)
     {
@@ -74,7 +81,7 @@ sealed class Picture(SKRect box, Func<SKPicture?> paint)
         });
     }
 
-    bool Fits(Raster raster, float scale) => raster.Scale / scale is > 0.97f and < 1.3f && !(IsLayer && MathF.Abs(raster.Scale / scale - 1) > 0.001f);
+    static bool Fits(Raster raster, float scale) => raster.Scale / scale is > 0.97f and < 1.3f;
 
     /// Coarse is worse than fine.
     static float Misfit(Raster raster, float scale) => raster.Scale < scale * 0.97f ? 3 * scale / raster.Scale : raster.Scale / scale;

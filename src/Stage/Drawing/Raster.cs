@@ -7,7 +7,7 @@ namespace Mossmere.Stage;
 sealed class Raster
 {
     /// How far a painting may reach over its box, for glows and drops.
-    const float Overhang = 40;
+    public const float Overhang = 40;
 
     public float Scale { get; private init; }
     /// The upper left corner, seen from the pivot, in raster pixels.

@@ -104,5 +104,7 @@ public sealed partial class Rig : Drawable, IAdvances
     protected internal override IEnumerable<string> PicturesUsed => Figure.Parts.Select(part => part.Picture)
         .Concat(Figure.Animations.SelectMany(animation => animation.Motions).Select(motion => motion.Picture ?? "")).Concat(_worn.Values);
 
+    protected internal override bool FadesAsOne => true;
+
     protected internal override void Draw(Brush brush) => Draw(brush, Only, Tint);
 }

@@ -8,6 +8,8 @@ public sealed class RigLayer : Drawable
 
     public override Bounds Bounds => Rig is { IsGone: false } rig ? rig.BoundsOf(Only) : Bounds.Around(Node.Position.Flat(), default);
 
+    protected internal override bool FadesAsOne => true;
+
     protected internal override void Draw(Brush brush)
     {
         if (Rig is { IsGone: false } rig) rig.Draw(brush, Only, Tint);
