@@ -24,9 +24,11 @@ public static class Launch
         });
     }
 
+    /// Camera and interface first, then those who must be there before the first room.
     static void SetUp()
     {
         Assets.Load<Node>("templates/shared/main_camera")?.Copy();
-        _ = (MyGlobal.Instance, MyGlobalLight.Instance, TouchFrame.Instance, MoveCam.Instance, NoobGuideCtrl.Instance);
+        _ = (MyGlobal.Instance, MyGlobalLight.Instance, TouchFrame.Instance, MoveCam.Instance);
+        _ = (NoobGuideCtrl.Instance, ModuleManager.Instance);
     }
 }

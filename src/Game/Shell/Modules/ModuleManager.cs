@@ -1,0 +1,31 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Something that works beside whichever room is played in.
+public interface IModule
+{
+    void Start();
+    void Delete();
+}
+
+/// Makes the modules once, and starts them when all are there. Until its first frame there are none.
+public sealed class ModuleManager : SceneSingleton<ModuleManager>
+{
+    public MovingVesselModule? movingVesselModule { get; set; }
+    public VibrationModule? vibrationModule { get; set; }
+
+    IEnumerable<IModule> InOrder => new IModule?[] { movingVesselModule, vibrationModule }.OfType<IModule>();
+
+    protected override void OnFirstFrame()
+    {
+        (movingVesselModule, vibrationModule) = (new(), new());
+        foreach (var module in InOrder) ((Action)module.Start).Raise();
+    }
+
+    protected override void OnRemoved()
+    {
+        base.OnRemoved();
+        foreach (var module in InOrder) ((Action)module.Delete).Raise();
+    }
+}

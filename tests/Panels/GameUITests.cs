@@ -1,0 +1,81 @@
+using System.Numerics;
+using Mossmere.Game;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Tests.Panels;
+
+public sealed class GameUITests : IDisposable
+{
+    const UIPanelEnum Panel = UIPanelEnum.UI_ResetRoom;
+
+    readonly Visit _visit = new();
+    readonly List<string> _told = [];
+
+    static GameUI UI => GameUI.Instance;
+
+    public GameUITests()
+    {
+        _visit.Start("Castle");
+        UI.onShowUI += panel => _told.Add($"+{panel.Node.Number}");
+        UI.onHideUI += panel => _told.Add($"-{panel.Node.Number}");
+    }
+
+    public void Dispose() => _visit.Dispose();
+
+    [Fact]
+    public void Panels_of_a_number_close_in_the_order_they_were_opened_and_are_used_again()
+    {
+        var (first, second) = (UI.ShowUI(Panel)!, UI.ShowUI(Panel)!);
+        UI.HideUI(Panel);
+        Assert.False(first.Node.IsActive);
+        Assert.True(UI.IsUIShowed(Panel));
+        UI.HideUI(first);
+        Assert.Equal(first, UI.ShowUI_DisallowMultiple(Panel));
+        UI.HideAllUI();
+        Assert.False(UI.IsUIShowed(Panel));
+        Assert.Equal($"+{first.Node.Number} +{second.Node.Number} -{first.Node.Number} -{second.Node.Number} +{first.Node.Number} -{first.Node.Number}", string.Join(" ", _told));
+    }
+
+    [Fact]
+    public void A_panel_pops_in_however_it_was_left_and_keeps_fingers_from_the_room()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            var pop = UI.ShowUI(Panel)!.Node.FindChild("panel")!;
+            Assert.Equal(0.5f, pop.LocalScale.X);
+            Theatre.Play(i == 0 ? 0.1f : 0.5f);
+            Assert.True(DontDestory.IsPointerHitUI(new Vector2(300, 300)));
+            if (i == 0) UI.HideUI(Panel);
+            else Assert.Equal(1, pop.LocalScale.X, 0.01f);
+        }
+    }
+
+    [Fact]
+    public void A_panel_that_is_not_there_opens_nothing()
+    {
+        Assert.Null(UI.ShowUI((UIPanelEnum)99));
+        Assert.Empty(_told);
+    }
+
+    /// The button by a finger or by the key; behind a panel neither works, and whoever deals with the press keeps the child here.
+    [Theory]
+    [InlineData("key", true)]
+    [InlineData("finger", true)]
+    [InlineData("panel key", false)]
+    [InlineData("panel finger", false)]
+    [InlineData("taken key", false)]
+    public void Back_leads_out_of_the_room_unless_something_else_is_to_be_left_first(string how, bool leaves)
+    {
+        foreach (var guide in Enum.GetValues<NoobGuideCtrl.NoobGuideEnum>()) NoobGuideCtrl.Instance.FinishAGuide(guide);
+        if (how.Contains("panel")) UI.ShowUI(Panel);
+        if (how.Contains("taken")) UI.backBtn!.onBackShifty = () => true;
+        Theatre.Play(0.5f);
+        if (how.Contains("key")) Fingers.PressBack();
+        else Fingers.Press(0, new(84, 996));
+        Theatre.Play(0.1f);
+        Fingers.Release(0);
+        Theatre.Play(0.1f);
+        Assert.Equal(leaves, DontDestory.Instance.IsSwitching);
+    }
+}
