@@ -29,12 +29,14 @@ public class CharaMouthVessel : CharaInsideVessel, ICharaMouthVessel, IMouth
 
     public override void InitAll() { }
 
-    public bool CanEatFood(Food food) => (food.foodInfo.foodEatType & catEatFood) != 0 && insideVesselPar is not Character { MayReact: false };
+    bool IsAwake => insideVesselPar is not Character { MayReact: false };
+
+    public bool CanEatFood(Food food) => (food.foodInfo.foodEatType & catEatFood) != 0 && IsAwake;
 
     public override bool CanInVessel(Goods goods) => IsOpen && goods switch
     {
         Food food => CanEatFood(food),
-        Cup cup => !cup.isEmpty,
+        Cup cup => !cup.isEmpty && IsAwake,
         _ => false,
     } && (Covers(goods, Node) || Vector2.Distance(goods.this_Coll2D!.Bounds.Centre, Node.Position.Flat()) < HitSth.hitCharaVesselDis[_MyTitleEnum.character_Mouth]);
 

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+public sealed class FairyTests : IDisposable
+{
+    const int MothCat = 2550;
+
+    readonly Playroom _room = new();
+    public void Dispose() => _room.Dispose();
+
+    /// The room ends at 9.6 and at -5; the top of the screen is 5.4 up.
+    [Theory]
+    [InlineData("creatures/acorn", 2, 1, 2, 1), InlineData("creatures/acorn", 2, 6, 2, 3.9f), InlineData("creatures/moth_cat", 12, -7, 9.05f, -5)]
+    public void A_fairy_floats_where_it_is_let_go(string kind, float x, float y, float restX, float restY)
+    {
+        var fairy = _room.Make<Goods>(kind, 0, 0);
+        fairy.DropInGroundLine(new(x, y));
+        Theatre.Play(0.6f);
+        var heights = new List<float>();
+        for (var i = 0; i < 240; i++, Theatre.Step()) heights.Add(fairy.pos.Y);
+        Assert.Equal(restX, fairy.pos.X, 1);
+        Assert.Equal((restY, restY + 0.5f), (MathF.Round(heights.Min(), 2), MathF.Round(heights.Max(), 2)));
+        _room.LeaveAndReturn();
+        Assert.Equal(restY, Playroom.Only<Goods>(fairy.saveEntity.saveData.id.baseId).endlocalPos.Y - 0.5f, 1);
+    }
+
+    static PetFairy Pet => Playroom.Only<PetFairy>(MothCat);
+
+    /// Fed with anything it does not hate it stays; what it hates closes its mouth for a while.
+    [Fact]
+    public void A_pet_fairy_wants_food_every_five_minutes()
+    {
+        var pet = _room.Make<PetFairy>("creatures/moth_cat", 0, 0);
+        pet.LeaveTime = TimeSpan.FromSeconds(10);
+        _room.LeaveAndReturn();
+        Assert.InRange(Pet.LeaveTime.TotalSeconds, 8, 10);
+        Feed(Pet.hbConfigModel!.favFoodIds![0]);
+        Assert.InRange(Pet.LeaveTime.TotalMinutes, 4.9, 5);
+        Theatre.Play(3);
+        Pet.LeaveTime = TimeSpan.FromSeconds(9);
+        Feed(Pet.hbConfigModel!.hateFoodIds![0]);
+        Assert.False(Pet.Node.FindChild("mouth")!.Get<AnimalMouth>()!.canUseVessel);
+        Theatre.Play(4);
+        Assert.True(Pet.Node.FindChild("mouth")!.Get<AnimalMouth>()!.canUseVessel);
+        Assert.InRange(Pet.LeaveTime.TotalSeconds, 1, 6);
+        Theatre.Play(12);
+        Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(MothCat));
+        Assert.Empty(_room.Errors);
+    }
+
+    void Feed(int food)
+    {
+        var meal = (Goods)SpawnManager.Instance.CreateObject(food, _room.Room, new(5, -4, -4))!.entityBase;
+        Pet.Node.FindChild("mouth")!.Get<AnimalMouth>()!.InVessel(meal);
+        Theatre.Play(0.3f);
+    }
+
+    /// Its place must not stay closed for ever.
+    [Fact]
+    public void Leaving_while_a_fairy_flies_away()
+    {
+        var seat = CharaPetFairyVessel.AddFairyVessel(_room.Person("human_mao", 0));
+        var pet = _room.Make<PetFairy>("creatures/moth_cat", 3, 0);
+        seat.InVessel(pet);
+        pet.FlyAway();
+        Theatre.Play(1);
+        Assert.False(seat.canUseVessel);
+        EventManager.Instance.Send(EventID.SaveRoomData_Before);
+        Assert.True(seat.canUseVessel);
+        Assert.Empty(seat.childGoodss);
+        Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(MothCat));
+    }
+
+    [Fact]
+    public void A_big_fairy_moves_its_limbs_only_when_they_are_needed()
+    {
+        var fairy = _room.Make<BigFairy>("creatures/blossom", 0);
+        Node[] limbs = [fairy.lArmTf!, fairy.rArmTf!, fairy.lLegTf!, fairy.rLegTf!];
+        Assert.All(limbs, limb => Assert.False(limb.IsOn));
+        fairy.LArmHoldRotate(true);
+        Theatre.Play(0.3f);
+        Assert.Equal((true, -37f), (limbs[0].IsOn, MathF.Round(Angles.Difference(0, limbs[0].LocalTurn))));
+        _room.Press(fairy);
+        Assert.All(limbs, limb => Assert.True(limb.IsOn));
+        _room.Carry(new(2, 1));
+        _room.LetGo();
+        Theatre.Play(1);
+        Assert.All(limbs, limb => Assert.False(limb.IsOn));
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+public sealed class PropTests : IDisposable
+{
+    const int Mao = 1012, MaoOfTheWood = 1112, Wand = 3234;
+
+    readonly Playroom _room = new();
+    public void Dispose() => _room.Dispose();
+
+    /// Under the stream for half a second, and no second drink on top.
+    [Fact]
+    public void A_cup_is_filled_kept_and_drunk()
+    {
+        var (cup, kettle, person) = (_room.Make<Cup>("kitchen/tea_cup", 3), _room.Make<Kettle>("kitchen/kettle", 7), _room.Person("human_mao", -4));
+        _room.Press(kettle);
+        _room.Carry(new(3.95f, -2.3f), 0.2f);
+        Theatre.Play(0.2f);
+        Assert.True(cup.isEmpty);
+        Theatre.Play(1);
+        Assert.Equal((false, kettle.waterName), (cup.isEmpty, cup.waterName));
+        _room.Carry(new(7, -3));
+        _room.LetGo();
+        _room.LeaveAndReturn();
+        (cup, person) = (Playroom.Only<Cup>(cup.saveEntity.saveData.id.baseId), Playroom.Only<Character>(Mao));
+        Assert.False(cup.isEmpty);
+        person.ChangeFace("shuijiao", true);
+        _room.Press(cup);
+        _room.Carry(person.mouthVessel!.Node.Position.Flat());
+        Assert.False(cup.isEmpty);
+        person.ChangeFace("moren", true);
+        Theatre.Play(0.05f);
+        Assert.Equal((true, null, "chi"), (cup.isEmpty, cup.waterName, person.GetNowFace()));
+        _room.LetGo();
+    }
+
+    [Theory]
+    [InlineData("#FF0000", false, "#FF0000"), InlineData("#nothing", true, "#nothing"), InlineData("Soup", true, "Soup"), InlineData("", true, "")]
+    public void A_drink_without_a_picture_leaves_the_cup_empty(string drink, bool isEmpty, string name)
+    {
+        var cup = _room.Make<Cup>("kitchen/tea_cup", 3);
+        cup.ChangeCupState(drink);
+        Assert.Equal((isEmpty, name, !isEmpty), (cup.isEmpty, cup.waterName, cup.Node.Child("cupWhite")!.IsOn));
+    }
+
+    ShapeWand WandOn(Character person)
+    {
+        var wand = _room.Make<ShapeWand>("things/shape_wand", 7);
+        _room.Press(wand);
+        _room.Carry(person.Node.FindChild("HitTouPoint")!.Position.Flat(), 0.5f);
+        Theatre.Play(0.7f);
+        _room.LetGo();
+        Assert.True(wand.Node.IsInside(person.Node));
+        return wand;
+    }
+
+    void Tap(SW_Pre preview)
+    {
+        Fingers.Press(0, Camera.Main.WorldToScreen(preview.Node.Position.Flat()));
+        Theatre.Play(0.05f);
+        Fingers.Release(0);
+        Theatre.Play(0.05f);
+    }
+
+    [Fact]
+    public void The_wand_changes_a_figure_for_a_point_of_power()
+    {
+        var person = _room.Person("human_mao", 0);
+        var wand = WandOn(person);
+        wand.leftPower = 1;
+        Tap(wand.Node.GetAllBelow<SW_Pre>()[0]);
+        Theatre.Play(0.5f);
+        Assert.False(person.lHandVessel!.canUseVessel);
+        Theatre.Play(2);
+        var orc = Playroom.Only<Character>(MaoOfTheWood);
+        Assert.Equal((0, true, 1f), (wand.leftPower, wand.canTouch, MathF.Round(MathF.Abs(wand.pos.X))));
+        Assert.Empty(wand.Node.GetAllBelow<SW_Pre>());
+        _room.Press(wand);
+        _room.Carry(orc.Node.FindChild("HitTouPoint")!.Position.Flat(), 0.5f);
+        Theatre.Play(0.5f);
+        Assert.False(wand.Node.IsInside(orc.Node));
+    }
+
+    /// In the second before the change: nothing changes, nothing is spent, nothing stays locked.
+    [Fact]
+    public void Leaving_before_the_wand_has_worked()
+    {
+        var wand = WandOn(_room.Person("human_mao", 0));
+        Tap(wand.Node.GetAllBelow<SW_Pre>()[0]);
+        Theatre.Play(0.5f);
+        _room.LeaveAndReturn();
+        Theatre.Play(2);
+        wand = Playroom.Only<ShapeWand>(Wand);
+        Assert.Equal((3, true, true), (wand.leftPower, wand.canTouch, Playroom.Only<Character>(Mao).lHandVessel!.canUseVessel));
+    }
+
+    /// Only the face of whoever is rubbed, and only once.
+    [Fact]
+    public void A_tool_pleases_whom_it_rubs()
+    {
+        var (brush, person) = (_room.Make<PropBrush>("things/brush", 6), _room.Person("human_mao", 0));
+        _room.Press(brush);
+        _room.Carry(person.Node.FindChild("TopHeadPos")!.Position.Flat());
+        Theatre.Play(5);
+        Assert.Equal("moren", person.GetNowFace());
+        for (var i = 0; i < 4; i++) _room.Carry(person.Node.FindChild("TopHeadPos")!.Position.Flat() + new Vector2(i % 2 - 0.5f, 0), 0.2f);
+        Assert.Equal("kaixin", person.GetNowFace());
+        _room.LetGo();
+    }
+}
