@@ -47,14 +47,14 @@ static class Bench
     static void Measure(string what, Action frame)
     {
         var times = new double[Frames];
-        var allocated = GC.GetTotalAllocatedBytes();
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Frames; i++)
         {
             var start = Stopwatch.GetTimestamp();
             frame();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
-        allocated = GC.GetTotalAllocatedBytes() - allocated;
+        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         Array.Sort(times);
         Tell($"{what}.median.ms", times[Frames / 2]);
         if (what != "frame") return;
