@@ -36,22 +36,22 @@ static class Rooms
     /// Goes there from another room, as the child does.
     public static void Go(string room)
     {
-        if (room == DemoName || Demo.IsOpen) throw new FormatException("the demo has no way to other rooms");
+        if (room is DemoName or GameName || Demo.IsOpen) throw new FormatException($"there is no way to {room}");
         DontDestory.Instance.LoadScene(Enum.Parse<RoomNameType>(room), true);
     }
 
-    /// Steps on until a room can be played in, or the film has begun.
-    public static void Await(string room)
+    /// Steps on until a room can be played in, any or the one named, or the film has begun.
+    public static void Await(string? room = null)
     {
         bool IsHere() => room == GameName ? Scene.Find<VimolandAnim>()?.IsPlaying == true
-            : IsThere && (Demo.IsOpen || MyGlobal.Instance.activeRoomType.ToString() == room);
+            : IsThere && (room is null || Demo.IsOpen || MyGlobal.Instance.activeRoomType.ToString() == room);
         for (var left = Patience; left > 0 && !IsHere(); left--)
         {
             Theatre.Step();
             // What is read beside the game takes real time.
             Thread.Sleep(1);
         }
-        if (!IsHere()) throw new FormatException($"{room} never comes");
+        if (!IsHere()) throw new FormatException($"{room ?? "the room"} never comes");
         // The loading screen closes.
         Theatre.Play(0.1f);
     }

@@ -31,7 +31,7 @@ sealed class Visit : IDisposable
     public void Go(string room)
     {
         Rooms.Go(_room = Rooms.Checked(room));
-        Rooms.Await(_room);
+        Rooms.Await();
     }
 
     /// Ends the game in the orderly way and starts it again on what it kept.
