@@ -1,0 +1,112 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A thing the drawer can keep. In there a touch only makes it stir; it comes out when the finger has pulled it up by a unit.
+public class BagBanGoods : Goods, IInBagBanStuff
+{
+    const float PullOut = 1, Stirred = 1.2f;
+    const int HeldOrder = 200;
+
+    InBagBanStuffData? _stuffData;
+
+    // How it lies in the drawer at first; later its stuffData tells.
+    public BagBanTitleType belongTitle;
+    public float inBagScale = 1;
+    public bool isAlignCenter;
+    public int count;
+
+    /// It was pulled out of the drawer.
+    public Action? onDragOutBan;
+
+    public BagBanGoods() => hitTitles = [_MyTitleEnum.bagBan];
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.BagBanGoods, this);
+
+    protected bool IsInTab => parentVessel is IBagBanContentVessel;
+
+    public virtual InBagBanStuffData stuffData
+    {
+        get
+        {
+            _stuffData ??= new() { belongTitle = belongTitle, inBagScale = inBagScale, isAlignCenter = isAlignCenter, count = count };
+            if (_stuffData.id.baseId <= 0) _stuffData.id = saveEntity.id;
+            if (_stuffData.width == 0) _stuffData.width = this_Coll2D?.Bounds.Size.X ?? 0;
+            return _stuffData;
+        }
+        set => _stuffData = value;
+    }
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        _stuffData = null;
+    }
+
+    public override void TouchDown()
+    {
+        if (IsInTab)
+        {
+            BanShi.Instance.CloseBanshi_Coro();
+            scaleTween = Node.ScaleTo(stuffData.inBagScale * Stirred, 0.1f);
+        }
+        else base.TouchDown();
+    }
+
+    public override void OnTouchDrag()
+    {
+        if (!IsInTab) base.OnTouchDrag();
+        else if (canMove) LeaveTab();
+        else if (touchPos_W.Y - startTouchPos_W.Y >= PullOut) canMove = canEdgeMoveCam = true;
+    }
+
+    void LeaveTab()
+    {
+        AudioManager.Instance.PlaySound(SoundType.outBanshi);
+        OutVessel(true);
+        ThisSortingOrder = HeldOrder;
+        BanShi.Instance.StopScrolling();
+        Node.SetPosZ(MyGlobal.Instance.ondragZPos);
+        onDragOutBan.Raise();
+    }
+
+    public override void TouchUp()
+    {
+        if (!IsInTab)
+        {
+            base.TouchUp();
+            return;
+        }
+        // Let go just as it was about to come out: the next sideways touch must not pull it.
+        canMove = canEdgeMoveCam = false;
+        scaleTween = Node.ScaleTo(stuffData.inBagScale, 0.2f);
+    }
+
+    public override bool IsHitUI(System.Numerics.Vector2 screenPos) =>
+        IsInTab ? !ignoreUI && BanShi.IsHitOutside(screenPos) : base.IsHitUI(screenPos);
+
+    public virtual void OnInBanShi() => canMove = canEdgeMoveCam = false;
+    public virtual void OnOutBanShi() => canMove = canEdgeMoveCam = true;
+}
+
+public class BagBanGoodsSaveEntity(EEntityType type, IEntityBase owner) : GoodsSaveEntity(type, owner);
+
+public class BagBanGoodsSaveData : GoodsSaveData
+{
+    public BagBanTitleType belongTitle;
+    public int linkCount;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        var stuff = ((IInBagBanStuff)saveEntity.entityBase).stuffData;
+        (belongTitle, linkCount) = (stuff.belongTitle, stuff.count);
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        var stuff = ((IInBagBanStuff)saveEntity.entityBase).stuffData;
+        (stuff.belongTitle, stuff.count) = (belongTitle, linkCount);
+    }
+}

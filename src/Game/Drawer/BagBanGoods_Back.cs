@@ -1,0 +1,40 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Travels with the child: when its room is left it goes back into the drawer, and a point marks where it stood.
+public class BagBanGoods_Back : BagBanGoods
+{
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.BagBanGoods_Back, this);
+
+    /// Whoever is carried by one that travels goes along with it.
+    public virtual bool CanBackBan()
+    {
+        if (!saveEntity.canBeSaved || saveEntity.saveData is BagBanGoods_BackSaveData { isNeedBackBan: false }) return false;
+        for (var above = Node.Parent; above is not null; above = above.Parent)
+            if (above.Get<BagBanGoods_Back>() is { } carrier) return !carrier.CanBackBan();
+        return true;
+    }
+
+    public override void SaveRoomData_Before()
+    {
+        base.SaveRoomData_Before();
+        if (CanBackBan() && !IsInTab) SwitchRoomReturnBan();
+    }
+
+    public virtual void SwitchRoomReturnBan()
+    {
+        if (!BanShi.IsThere) return;
+        (parentVessel as IVessel_LoadScene)?.BackBan(this);
+        if (SpawnManager.Instance.CreateObject(MyConst.returnGoodsPoint, Node.Parent, Node.Position)?.entityBase is ReturnGoodsPoint point) point.SetData(this);
+        BanShi.Instance.bagBanVessel.PutInBagBan(this);
+    }
+}
+
+public class BagBanGoods_BackSaveEntity(EEntityType type, IEntityBase owner) : BagBanGoodsSaveEntity(type, owner);
+
+public class BagBanGoods_BackSaveData : BagBanGoodsSaveData
+{
+    /// False for what belongs to its room.
+    public bool isNeedBackBan = true;
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The drawer as a place to drop things: each goes on into the tab it belongs to.
+public sealed class BagBanVessel : Vessel
+{
+    static readonly BagBanTitleType[] _tabs = [BagBanTitleType.chara, BagBanTitleType.fairy, BagBanTitleType.magicProp, BagBanTitleType.food, BagBanTitleType.clothes];
+
+    public BagBanVessel() => Mytitle = _MyTitleEnum.bagBan;
+
+    public override bool InitInVessel(Goods goods)
+    {
+        if (!base.InitInVessel(goods)) return false;
+        PutInBagBan(goods);
+        return true;
+    }
+
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
+    {
+        var tab = goods is IInBagBanStuff stuff ? Array.Find(_tabs, tab => stuff.stuffData.belongTitle.HasFlag(tab)) : 0;
+        if (tab != 0)
+        {
+            PutInRightBagBan(goods, tab);
+            return;
+        }
+        Log.Error($"{goods.Node.Name} 这个东西没配置板式标签");
+        BackToRoom(goods);
+    }
+
+    void BackToRoom(Goods goods)
+    {
+        if (goods.parentVessel == this) OutVessel(goods);
+        goods.HitVessel();
+    }
+
+    /// Into its tab, or first in a little flight to the tab's button when another is open.
+    public void PutInRightBagBan(Goods inGoods, BagBanTitleType titleType)
+    {
+        var drawer = BanShi.Instance;
+        if (drawer.selectTitle.titleType == titleType) Arrive(inGoods);
+        else Fly(inGoods, drawer.GetTitleItem(titleType));
+    }
+
+    void Arrive(Goods goods)
+    {
+        AudioManager.Instance.PlaySound(SoundType.enterBanshi);
+        PutInBagBan(goods);
+    }
+
+    void Fly(Goods goods, BagBanTitleItem tab)
+    {
+        var drawer = BanShi.Instance;
+        drawer.SetScrollRectCanUse(false);
+        drawer.SetTitleCanUse(false);
+        goods.SetCanTouch(false);
+        goods.HangBelow(drawer.contentPar);
+        goods.scaleTween?.Complete();
+        void Land()
+        {
+            drawer.SwitchTitleItem(tab);
+            drawer.SetScrollRectCanUse(true);
+            drawer.SetTitleCanUse(true);
+            goods.SetCanTouch(true);
+            Arrive(goods);
+        }
+        var pending = FinishNow.Register(Land);
+        goods.move_Tween = goods.Node.LocalMoveTo(drawer.contentPar.ToLocal(tab.Node.Position), 0.5f).OnComplete(() =>
+        {
+            pending.Dispose();
+            Land();
+        });
+    }
+
+    /// Straight into the tab of each.
+    public void PutInBagBan(params Goods[] inGoodss)
+    {
+        foreach (var goods in inGoodss)
+        {
+            childGoodss.Remove(goods);
+            if (goods.parentVessel == this) goods.parentVessel = null;
+            if (goods is IInBagBanStuff stuff && BanShi.Instance.titleItems.Find(tab => (tab.titleType & stuff.stuffData.belongTitle) != 0) is { } tab) tab.tarContent.InVessel(goods);
+            else
+            {
+                Log.Error("这个没实现 IInBagBan：" + goods.Node.Name);
+                BackToRoom(goods);
+            }
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Lies over a locked case: opened for diamonds, or by a short film.
+[NeedsChild("lock_ads"), NeedsChild("lock_diamond/price")]
+public sealed class CaseLockPanel : MyCollButton
+{
+    Node lockAds = null!, lockDiamond = null!;
+    BagBanCase? tarBanCase;
+    BanGoodsLockConfigModel? lockData;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (lockAds, lockDiamond) = (Node.Child("lock_ads")!, Node.Child("lock_diamond")!);
+        OnMouseClick += OnClick;
+    }
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        HideAllLock();
+    }
+
+    public override bool IsHitUI(Vector2 screenPos) => !ignoreUI && BanShi.IsHitOutside(screenPos);
+
+    public void ShowLock(BagBanCase tarBanCase, BanGoodsLockConfigModel lockData)
+    {
+        (this.tarBanCase, this.lockData) = (tarBanCase, lockData);
+        lockAds.IsOn = lockData.lockType == BanLockType.lockByAds;
+        lockDiamond.IsOn = lockData.lockType == BanLockType.lockByDiamond;
+        lockDiamond.Child("price")!.Get<Text>()!.Words = lockData.diamondPrice.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void HideAllLock()
+    {
+        (tarBanCase, lockData) = (null, null);
+        lockAds.IsOn = lockDiamond.IsOn = false;
+    }
+
+    void OnClick()
+    {
+        BanShi.Instance.CloseBanshi_Coro();
+        if (tarBanCase is not { } frame || lockData is not { } row || !frame.IsLocked()) return;
+        if (row.lockType == BanLockType.lockByAds) RewardedAds.Instance.ShowAds(() => Unlock(frame, "看广告解锁"));
+        else if (SaveManager.Instance.DataInfo_Room.diamond < row.diamondPrice) GameUI.Instance.ShowUI(UIPanelEnum.UI_DiamondNotEnough);
+        else GameUI.Instance.ShowUI(UIPanelEnum.UI_DiamondBuySth, () => Buy(frame, row), row.diamondPrice);
+    }
+
+    /// Asks again: it may have been earned, or the diamonds spent, while the question stood there.
+    static void Buy(BagBanCase frame, BanGoodsLockConfigModel row)
+    {
+        var info = SaveManager.Instance.DataInfo_Room;
+        if (frame.goodsLockData != row || info.diamond < row.diamondPrice) return;
+        info.diamond -= row.diamondPrice;
+        Unlock(frame, "钻石购买解锁");
+        GameUI.Instance.diamondPanel?.UpdateShowDiamond(0);
+    }
+
+    static void Unlock(BagBanCase frame, string how)
+    {
+        if (!frame.IsLocked()) return;
+        if (frame.tarStuff is Goods { hbConfigModel: { } card }) MyAnalytics.LogEvent($"{how}{card.name_zh}次数");
+        frame.UnlockThis(true);
+        BanShi.Instance.OpenBanshi();
+    }
+}

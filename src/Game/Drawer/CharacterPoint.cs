@@ -1,0 +1,60 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Marks where a person stood, whom it knows by name. One that is locked by now stays in the drawer.
+public sealed class CharacterPoint : BasicEntity
+{
+    public string charaName = "";
+    public int sortingOrder;
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.CharaPoint, this);
+
+    public override void InitCycle() => EventManager.Instance.Register(EventID.InitReturnScene, InitReturnScene);
+    public override void OnCollect() => EventManager.Instance.UnRegister(EventID.InitReturnScene, InitReturnScene);
+
+    /// "human_tuzi" is called tuzi.
+    public static string NameOf(Goods chara) => chara.Node.Name.Split('_') is [_, var name, ..] ? name : "";
+
+    public void SetData(Goods chara)
+    {
+        charaName = NameOf(chara);
+        (localPos, localAngle, localScale) = (chara.endlocalPos, chara.endlocalAngle, chara.endlocalScale);
+        sortingOrder = chara.ThisSortingOrder;
+    }
+
+    public void InitReturnScene()
+    {
+        if (charaName == "" || !BanShi.IsThere) return;
+        var tab = BanShi.Instance.GetTitleItem(BagBanTitleType.chara).tarContent as BagBanContentVessel_Case_Chara;
+        var chara = tab?.GetTarChara(charaName);
+        if (chara is null || tab!.GetConntentCase((IInBagBanStuff)chara) is not { } frame)
+        {
+            Log.Error(charaName + " 在板式找不到");
+            return;
+        }
+        if (!frame.IsLocked()) ReturnGoodsPoint.PutBack(chara, this, sortingOrder);
+        SpawnManager.Instance.MyDestory(this, true);
+    }
+}
+
+public class CharaPointSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEntity(type, owner);
+
+public class CharaPointSaveData : BasicSaveData
+{
+    public string charaName = "";
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        var point = (CharacterPoint)saveEntity.entityBase;
+        (charaName, order) = (point.charaName, point.sortingOrder);
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        var point = (CharacterPoint)saveEntity.entityBase;
+        (point.charaName, point.sortingOrder) = (charaName, order);
+    }
+}

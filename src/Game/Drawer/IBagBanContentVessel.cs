@@ -1,0 +1,17 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// What a tab of the drawer holds.
+public interface IBagBanContentVessel
+{
+    Frame rectTf { get; }
+    void Init();
+    void AddChildStuffs(params IInBagBanStuff[] stuffs);
+    void RemoveChildStuffs(params IInBagBanStuff[] stuffs);
+    IReadOnlyList<IInBagBanStuff> GetChildStuff();
+    void InVessel(Goods goods);
+    /// Its tab was chosen.
+    void SwitchToThis();
+    BagBanCase? GetConntentCase(IInBagBanStuff stuff);
+}
