@@ -19,9 +19,10 @@ public static class Bake
         Log.Written += Note;
         foreach (var room in Enum.GetValues<RoomNameType>())
         {
-            var layout = Path.Combine(Assets.ShippedFolder, "layouts", room + ".txt");
+            // The drawer's things are numbered like those of no room.
+            var key = room == RoomNameType.None ? SaveManager.commonDataKey : SaveManager.RoomKey(room);
+            var layout = Path.Combine(Assets.ShippedFolder, "layouts", key.Replace(SaveManager.roomDataKey, "") + ".txt");
             if (!File.Exists(layout)) continue;
-            var key = SaveManager.RoomKey(room);
             var text = RoomText(Assets.ShippedFolder, room, File.ReadAllText(layout));
             var file = Path.Combine(Assets.ShippedFolder, "general", "initData", key + ".json");
             if (File.Exists(file) && File.ReadAllText(file) == text) continue;
@@ -38,12 +39,13 @@ public static class Bake
     /// The initial data that a layout gives.
     public static string RoomText(string assets, RoomNameType room, string layout)
     {
-        var key = SaveManager.RoomKey(room);
+        var key = room == RoomNameType.None ? SaveManager.commonDataKey : SaveManager.RoomKey(room);
         var data = Directory.CreateTempSubdirectory("mossmere-bake").FullName;
         try
         {
             Theatre.Open(new(assets, data));
-            new LayoutRoom(room).Build(layout);
+            if (room == RoomNameType.None) new LayoutRoom(room).FillDrawer(layout);
+            else new LayoutRoom(room).Build(layout);
             var saved = false;
             SaveManager.Instance.SaveData(false, () => saved = true);
             while (!saved) Theatre.Step();

@@ -17,7 +17,7 @@ sealed class LayoutRoom(RoomNameType room)
 
     public void Build(string layout)
     {
-        new Node("Main Camera").Add<Camera>();
+        Launch.SetUp();
         SaveManager.Instance.isSaveInitData = true;
         DontDestory.Instance.nextSceneName = room;
         MyGlobal.Instance.activeRoomType = room;
@@ -28,6 +28,21 @@ sealed class LayoutRoom(RoomNameType room)
         EventManager.Instance.Send(EventID.SetActiveRoom, root);
         Fill(root.obj, layout);
         Settle();
+    }
+
+    /// What lies in the drawer belongs to no room.
+    public void FillDrawer(string layout)
+    {
+        Launch.SetUp();
+        SaveManager.Instance.isSaveInitData = true;
+        MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = room;
+        Theatre.Step();
+        var shelf = new Node("shelf");
+        Fill(shelf, layout);
+        Settle();
+        foreach (var made in _made)
+            if (made.obj.Parent == shelf && made.entityBase is Goods goods) BanShi.Instance.bagBanVessel.PutInBagBan(goods);
+        Theatre.Play(1);
     }
 
     void Fill(Node root, string layout)

@@ -15,6 +15,7 @@ public class UndressedClothes : BagBanGoods
 
     public UndressedClothes()
     {
+        belongTitle = BagBanTitleType.clothes;
         hitTitles = [ground, groundVessel, rock, chair, shelf, bagBan];
         hitCharaTitles = [characters_body];
     }

@@ -7,6 +7,8 @@ public class WardrobeClothes_Drag : BagBanGoods
 {
     public string clothesName = "";
 
+    public WardrobeClothes_Drag() => belongTitle = BagBanTitleType.clothes;
+
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.WardrobeClothesDrag, this);
 
     public override void Init_DoneData()

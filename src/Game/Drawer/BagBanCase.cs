@@ -146,7 +146,7 @@ public sealed class BagBanCase : BasicEntity
         if (tarStuff is not { } stuff) return;
         foreach (var goods in stuff.Node.GetAllBelow<Goods>(inactiveToo: true)) goods.SetCanTouch(canUse);
         foreach (var vessel in stuff.Node.GetAllBelow<Vessel>(inactiveToo: true)) vessel.SetVesselCanUse(canUse);
-        if (stuff is ILockableFace figure) figure.SetFaceCanChanged(canUse);
+        if (stuff is FacedFigure figure) figure.SetFaceCanChanged(canUse);
     }
 
     /// Scrolls the row so that this case can be seen.
@@ -157,10 +157,4 @@ public sealed class BagBanCase : BasicEntity
         var inView = view.Node.ToLocal(Node.Position);
         row.LocalPosition += new Vector3(Math.Clamp(inView.X, -halfWindow, halfWindow) - inView.X, 0, 0);
     }
-}
-
-/// A figure whose face can be kept from changing.
-public interface ILockableFace
-{
-    void SetFaceCanChanged(bool canChangeFace);
 }

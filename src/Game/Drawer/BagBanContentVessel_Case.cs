@@ -139,9 +139,16 @@ public class BagBanContentVessel_Case : Vessel, IBagBanContentVessel
         for (var i = 0; i < order.Count; i++) (childStuffs[i], childCases[i]) = (stuffs[i], cases[i]);
 
         BanShi.Instance.CloseBanshi_Coro();
-        rectTf.Size = rectTf.Size with { X = xSpacing * (childStuffs.Count - 1) + childCases[0].width + Ends };
+        Widen(xSpacing * (childStuffs.Count - 1) + childCases[0].width + Ends);
         var x = -xSpacing * (childStuffs.Count - 1) / 2;
         for (var i = 0; i < childStuffs.Count; i++, x += xSpacing) Lay(childStuffs[i], childCases[i], x);
+    }
+
+    /// The left end stays where it is.
+    void Widen(float width)
+    {
+        Node.LocalPosition += new Vector3((width - rectTf.Size.X) / 2 * Node.LocalScale.X, 0, 0);
+        rectTf.Size = rectTf.Size with { X = width };
     }
 
     void Lay(IInBagBanStuff stuff, BagBanCase frame, float x)

@@ -11,9 +11,10 @@ public class BagBanGoods : Goods, IInBagBanStuff
     InBagBanStuffData? _stuffData;
 
     // How it lies in the drawer at first; later its stuffData tells.
-    public BagBanTitleType belongTitle;
-    public float inBagScale = 1;
-    public bool isAlignCenter;
+    public BagBanTitleType belongTitle = BagBanTitleType.magicProp;
+    /// 0 = as large as a case can hold.
+    public float inBagScale;
+    public bool isAlignCenter = true;
     public int count;
 
     /// It was pulled out of the drawer.
@@ -23,13 +24,22 @@ public class BagBanGoods : Goods, IInBagBanStuff
 
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.BagBanGoods, this);
 
+    float FittingScale
+    {
+        get
+        {
+            const float width = 1.8f, height = 1.65f, largest = 1.15f;
+            return size is { X: > 0, Y: > 0 } ? MathF.Min(largest, MathF.Min(width / size.X, height / size.Y)) * defScale.Y : 1;
+        }
+    }
+
     protected bool IsInTab => parentVessel is IBagBanContentVessel;
 
     public virtual InBagBanStuffData stuffData
     {
         get
         {
-            _stuffData ??= new() { belongTitle = belongTitle, inBagScale = inBagScale, isAlignCenter = isAlignCenter, count = count };
+            _stuffData ??= new() { belongTitle = belongTitle, inBagScale = inBagScale > 0 ? inBagScale : FittingScale, isAlignCenter = isAlignCenter, count = count };
             if (_stuffData.id.baseId <= 0) _stuffData.id = saveEntity.id;
             if (_stuffData.width == 0) _stuffData.width = this_Coll2D?.Bounds.Size.X ?? 0;
             return _stuffData;
@@ -64,8 +74,10 @@ public class BagBanGoods : Goods, IInBagBanStuff
     {
         AudioManager.Instance.PlaySound(SoundType.outBanshi);
         OutVessel(true);
-        ThisSortingOrder = HeldOrder;
         BanShi.Instance.StopScrolling();
+        // A garment has given its finger to what it looks like outside.
+        if (FingerID < 0) return;
+        ThisSortingOrder = HeldOrder;
         Node.SetPosZ(MyGlobal.Instance.ondragZPos);
         onDragOutBan.Raise();
     }

@@ -40,7 +40,7 @@ public sealed class BanShi : SceneSingleton<BanShi>
     /// The interface is hit by something that is no part of the drawer.
     public static bool IsHitOutside(Vector2 screenPos) => DontDestory.IsPointerHitUI(screenPos, null, Instance.Node);
 
-    protected override void OnCreated()
+    protected override void OnFirstFrame()
     {
         if (Node.Child("Ban") is not { } ban) return;
         (bagBanRTf, bagBanVessel) = (ban.Get<Frame>()!, ban.Get<BagBanVessel>()!);

@@ -27,6 +27,7 @@ public class BigFairy : LimbFigure
 
     public BigFairy()
     {
+        belongTitle = BagBanTitleType.fairy;
         hitTitles = [ground, groundVessel, rock, chair, humanSize, bagBan];
         hitCharaTitles = [];
     }

@@ -11,6 +11,8 @@ public abstract class FacedFigure : BagBanGoods_Back, IBasicAnim
     /// What must run when the timed face ends, by itself or cut short.
     Action? onChangeFaceFin;
 
+    protected FacedFigure() => (belongTitle, isAlignCenter) = (BagBanTitleType.chara, false);
+
     /// False locks the face: nothing changes it, and no callback comes.
     public bool canChangeFace = true;
 

@@ -38,7 +38,6 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
     public WanderProp wanderProp { get => field ??= new(this, Node, new(0.34f, 2.05f, 0)); set; }
 
     protected bool IsInDress => bodyVessel?.clothesType == clothesType.dress;
-    protected bool IsInTab => parentVessel is IBagBanContentVessel;
 
     public override void InitAll()
     {

@@ -19,6 +19,7 @@ public class LittleFairy : BagBanGoods, IWanderProp, IBasicAnim
 
     public LittleFairy()
     {
+        belongTitle = BagBanTitleType.fairy;
         hitTitles = [ground, groundVessel, rock, chair, bagBan, littleFairy];
         hitCharaTitles = [characters_hand];
     }

@@ -27,6 +27,7 @@ public class PetFairy : BagBanGoods
 
     public PetFairy()
     {
+        belongTitle = BagBanTitleType.fairy;
         hitTitles = [ground, groundVessel, rock, chair, bagBan, petFairy];
         hitCharaTitles = [];
     }

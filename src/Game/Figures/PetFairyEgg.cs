@@ -11,7 +11,7 @@ public class PetFairyEgg : BagBanGoods
     Routine? eggSwayCoro;
     Sequence? rotateSeq;
 
-    public PetFairyEgg() => hitTitles = [ground, groundVessel, rock, chair, trash, shelf, bagBan, petFairyEgg];
+    public PetFairyEgg() => (hitTitles, count) = ([ground, groundVessel, rock, chair, trash, shelf, bagBan, petFairyEgg], 1);
 
     public override void Init_DoneData()
     {

@@ -11,7 +11,7 @@ public sealed class Prop_Cotton : BagBanGoods
 
     public string tarClothesName { get; private set; } = "";
 
-    public Prop_Cotton() => hitTitles = [ground, groundVessel, rock, chair, shelf, bagBan, cotton];
+    public Prop_Cotton() => (hitTitles, count) = ([ground, groundVessel, rock, chair, shelf, bagBan, cotton], 1);
 
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Prop_Cotton, this);
 

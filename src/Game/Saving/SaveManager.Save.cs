@@ -57,7 +57,7 @@ public sealed partial class SaveManager
             [dataKey_Room] = DataInfo_Room,
             [dataKey] = DataInfo,
         };
-        if (isReadedCommonData && common.Count > 0) batch[commonDataKey] = RecordsOf(common, isCommon: true);
+        if ((isReadedCommonData || isSaveInitData) && common.Count > 0) batch[commonDataKey] = RecordsOf(common, isCommon: true);
         try { Store.Save(batch); }
         catch (Exception fault) { Log.Fault(fault, "the room is not written"); }
         (statesType, _isPrepared) = (StatesType.none, false);

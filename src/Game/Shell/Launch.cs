@@ -24,10 +24,11 @@ public static class Launch
         });
     }
 
-    /// Camera and interface first, then those who must be there before the first room.
-    static void SetUp()
+    /// Camera, interface and drawer first, then those who must be there before the first room.
+    public static void SetUp()
     {
         Assets.Load<Node>("templates/shared/main_camera")?.Copy();
+        Assets.Load<Node>("templates/drawer/drawer")?.Copy(SceneProperty.Instance.MainCam.Node);
         _ = (MyGlobal.Instance, MyGlobalLight.Instance, TouchFrame.Instance, MoveCam.Instance);
         _ = (NoobGuideCtrl.Instance, ModuleManager.Instance);
     }

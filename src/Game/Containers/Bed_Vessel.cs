@@ -1,0 +1,78 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A bed. Whoever is laid into it sleeps at once; its quilt opens and closes with a tap.
+public class Bed_Vessel : Vessel
+{
+    public Node? quilt;
+    /// The quilt's size when open.
+    public Vector3 openScale = Vector3.One;
+
+    Node? z_Particle;
+    MyCollButton? myCollButton;
+    int audioId = -1;
+    bool isOpened;
+
+    public Bed_Vessel() => (pointCount, onlyInclude, maxCount) = (1, true, 1);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        z_Particle = Node.FindInChild("Z_Particle");
+        onChildAdded += ChildAdded;
+        onChildRemoved_B += ChildRemoved;
+        if (quilt is null || (myCollButton = Node.Get<MyCollButton>()) is null) return;
+        myCollButton.OnMouseClick += MoveQuilt;
+    }
+
+    void MoveQuilt()
+    {
+        isOpened = !isOpened;
+        myCollButton!.canClick = false;
+        quilt!.ScaleTo(isOpened ? openScale : Vector3.One, 0.5f).OnComplete(() => myCollButton.canClick = true);
+    }
+
+    public override bool CanInVessel(Goods goods) => goods is IHumanSize && base.CanInVessel(goods);
+
+    public void ChildAdded(Goods goods)
+    {
+        AudioManager.Instance.StopSound(audioId);
+        audioId = AudioManager.Instance.PlaySound(Random.Shared.Next(2) == 0 ? SoundType.sleep1 : SoundType.sleep2, true);
+        SetAsleep(goods, true);
+    }
+
+    public void ChildRemoved(Goods goods)
+    {
+        AudioManager.Instance.StopSound(audioId);
+        SetAsleep(goods, false);
+    }
+
+    void SetAsleep(Goods goods, bool asleep)
+    {
+        if (z_Particle is not null) z_Particle.IsOn = asleep;
+        (goods as FacedFigure)?.ChangeFace(asleep ? CharaFaceAnimType.shuijiao : CharaFaceAnimType.moren, true);
+        (goods as ICharaInsideVesselPar)?.SetInsideVesselCanUse(!asleep);
+    }
+
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
+    {
+        var bed = pointCount == 1 ? Node.Children[0] : Node;
+        goods.KillTweens();
+        var place = HitSth.SortingGoods(this, bed == Node ? default : bed.LocalPosition, goods);
+        goods.move_Tween = goods.Node.LocalMoveTo(place, 0.3f).OnComplete(() => onChildAddedFin.Raise(goods));
+        goods.rotateTween = goods.Node.LocalAnglesTo(bed == Node ? default : bed.LocalAngles, 0.3f);
+        goods.scaleTween = goods.Node.ScaleTo(goods.defScale, 0.1f);
+    }
+
+    /// Whoever slept when the room was left sleeps on.
+    public override bool InitInVessel(Goods goods)
+    {
+        if (!base.InitInVessel(goods)) return false;
+        ChildAdded(goods);
+        return true;
+    }
+
+    protected override void OnRemoved() => AudioManager.Instance.StopSound(audioId);
+}

@@ -1,0 +1,178 @@
+using System.Collections;
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A thought bubble: shows what somebody wants, for a while, again and again, until it is hidden.
+[NeedsChild("hintSR")]
+public sealed class HintBubble : BasicEntity
+{
+    const int FirstKey = 3208;
+
+    /// Seconds it stays up, and seconds between; each time a random one between the two.
+    public Vector2 duration = new(6, 8), spacing = new(2, 3);
+    public Vector2 defMinMaxScale = new(0.9f, 1.1f), minMaxScale = new(0.9f, 1.1f);
+    /// Each time it has come up, and each time it has gone.
+    public Action? onShowHint, onHideHint;
+
+    HintBubbleType nowHintBubbleType;
+    Sprite hintSR = null!;
+    IEntityBase? hintTarEntityBase;
+    Routine? bubbleCoro;
+    Tween? bubbleScaleTween;
+
+    public bool isHitting { get; private set; }
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        hintSR = Node.FindInChild("hintSR")!.Get<Sprite>()!;
+        Node.LocalScale = default;
+    }
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        isHitting = false;
+        bubbleCoro?.Stop();
+        bubbleScaleTween?.Kill();
+        Node.LocalScale = default;
+        DestroyNowHint();
+    }
+
+    public void ShowHint(HintBubbleType hintBubbleType, float delayHint)
+    {
+        ShowHint(delayHint);
+        if (hintBubbleType != HintBubbleType.none && hintBubbleType != nowHintBubbleType)
+        {
+            DestroyNowHint();
+            nowHintBubbleType = hintBubbleType;
+            if (ItemOf(hintBubbleType) is { } item) Hang(item.BaseId, item.Scale);
+            else hintSR.Picture = "ui/hint/" + hintBubbleType;
+        }
+        // Never mirrored, whichever way its holder looks.
+        hintSR.Node.SetLocalScaleX(Node.Parent is { WorldScale.X: < 0 } ? -1 : 1);
+    }
+
+    public void ShowHint(float delayHint)
+    {
+        isHitting = true;
+        Node.IsOn = true;
+        bubbleCoro?.Stop();
+        bubbleCoro = RoutineUtils.StartRoutine_z(HintAnim(delayHint));
+    }
+
+    static (int BaseId, float Scale)? ItemOf(HintBubbleType kind) => kind switch
+    {
+        >= HintBubbleType.key_flower and <= HintBubbleType.oreStone_red => (FirstKey + (int)kind, 1),
+        HintBubbleType.propSponge => (3239, 0.7f),
+        HintBubbleType.prop_scissor => (3241, 0.82f),
+        HintBubbleType.prop_vacuum => (3242, 0.55f),
+        HintBubbleType.lemon => (70, 1),
+        HintBubbleType.propBrush => (3243, 0.5f),
+        HintBubbleType.propToy => (3244, 0.6f),
+        _ => null,
+    };
+
+    IEnumerator HintAnim(float delayHint)
+    {
+        yield return Wait.Seconds(delayHint);
+        while (!IsGone)
+        {
+            ScaleTo(minMaxScale.Y, 0.4f).OnComplete(() => ScaleTo(minMaxScale.X, 1).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack));
+            onShowHint.Raise();
+            yield return Wait.Seconds(Between(duration));
+            ScaleTo(0, 0.3f).With(Ease.InBack).OnComplete(() => onHideHint.Raise());
+            yield return Wait.Seconds(Between(spacing));
+        }
+    }
+
+    static float Between(Vector2 range) => float.Lerp(range.X, range.Y, Random.Shared.NextSingle());
+
+    Tween ScaleTo(float scale, float seconds)
+    {
+        bubbleScaleTween?.Kill();
+        return bubbleScaleTween = Node.ScaleTo(scale, seconds);
+    }
+
+    public void HideHint(bool isHideObj = false, CallBack? onFin = null)
+    {
+        isHitting = false;
+        Hide(isHideObj, onFin);
+    }
+
+    void Hide(bool isHideObj, CallBack? onFin)
+    {
+        bubbleCoro?.Stop();
+        ScaleTo(0, 0.3f).With(Ease.InBack).OnComplete(() =>
+        {
+            if (isHideObj) Node.IsOn = false;
+            onFin?.Invoke();
+        });
+    }
+
+    /// Goes on by itself when its holder is shown again.
+    protected override void OnEnabled()
+    {
+        if (isHitting) ShowHint(0);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!IsGone && isHitting) Hide(false, null);
+    }
+
+    /// Shows a thing, made as large as the bubble allows.
+    public void CreateHint(int tarHintBaseId)
+    {
+        if (Make(tarHintBaseId) is not { } thing) return;
+        var size = (thing as Goods)?.size ?? thing.Node.Get<Collider>()?.Bounds.Size ?? default;
+        var own = (thing as Goods)?.defScale.X ?? thing.localScale.X;
+        if (size == default || own == 0)
+        {
+            Log.Error("提示内容没有collider2D，不知道大小", thing.Node.Path);
+            return;
+        }
+        size /= own;
+        var larger = MathF.Max(size.X, size.Y);
+        var scale = Math.Clamp(larger, 0.85f, 1) / larger;
+        Place(thing, scale, new(0, -size.Y * scale / 2, 0));
+    }
+
+    public void CreateHint(int tarHintBaseId, float lScale, Vector3 lPos)
+    {
+        if (Make(tarHintBaseId) is { } thing) Place(thing, lScale, lPos);
+    }
+
+    void Hang(int baseId, float scale)
+    {
+        var kind = nowHintBubbleType;
+        if (Make(baseId) is not { } thing) return;
+        nowHintBubbleType = kind;
+        Place(thing, scale, new(0, -((thing as Goods)?.size.Y ?? 0) * scale / 2, 0));
+    }
+
+    IEntityBase? Make(int baseId)
+    {
+        DestroyNowHint();
+        return hintTarEntityBase = SpawnManager.Instance.CreateObject_Temp(baseId)?.entityBase;
+    }
+
+    /// Only a picture: it cannot be touched, and nothing can be put into it.
+    void Place(IEntityBase thing, float scale, Vector3 place)
+    {
+        thing.Node.SetParent(hintSR.Node);
+        (thing.localScale, thing.localAngle, thing.localPos) = (new(scale), default, place);
+        (thing as TouchItem)?.SetCanTouch(false);
+        foreach (var collider in thing.Node.GetAllBelow<Collider>(inactiveToo: true)) collider.IsOn = false;
+    }
+
+    public void DestroyNowHint()
+    {
+        if (hintTarEntityBase is { IsGone: false } thing) SpawnManager.Instance.MyDestory(thing, true);
+        hintTarEntityBase = null;
+        hintSR.Picture = "";
+        nowHintBubbleType = HintBubbleType.none;
+    }
+}
