@@ -17,7 +17,7 @@ sealed class LayoutRoom(RoomNameType room)
 
     public void Build(string layout)
     {
-        Launch.SetUp();
+        new Node("Main Camera").Add<Camera>();
         SaveManager.Instance.isSaveInitData = true;
         DontDestory.Instance.nextSceneName = room;
         MyGlobal.Instance.activeRoomType = room;

@@ -19,12 +19,11 @@ public class BagBanGoods_Back : BagBanGoods
     public override void SaveRoomData_Before()
     {
         base.SaveRoomData_Before();
-        if (CanBackBan() && !IsInTab) SwitchRoomReturnBan();
+        if (BanShi.IsThere && !IsInTab && CanBackBan()) SwitchRoomReturnBan();
     }
 
     public virtual void SwitchRoomReturnBan()
     {
-        if (!BanShi.IsThere) return;
         (parentVessel as IVessel_LoadScene)?.BackBan(this);
         if (SpawnManager.Instance.CreateObject(MyConst.returnGoodsPoint, Node.Parent, Node.Position)?.entityBase is ReturnGoodsPoint point) point.SetData(this);
         BanShi.Instance.bagBanVessel.PutInBagBan(this);
