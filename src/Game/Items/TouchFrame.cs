@@ -37,7 +37,7 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
             return;
         }
         touchCount = Fingers.All.Count;
-        if (touchCount == 0 && (pressedTouchItems.Count > 0 || pressedCollBtn.Count > 0)) ForceUpAllFinger();
+        if (touchCount == 0 && (fingerCount > 0 || pressedTouchItems.Count > 0 || pressedCollBtn.Count > 0)) ForceUpAllFinger();
         for (var i = 0; i < Fingers.All.Count; i++) Take(Fingers.All[i]);
         fingerCount = Math.Max(0, fingerCount);
     }
@@ -55,15 +55,15 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
     {
         onTouchDown.Raise(finger.Point);
         var world = World(finger.Point);
-        var item = justMoveCam ? null : FindItem(finger, world, out _);
-        if (item is null) MoveCam.Instance.TouchDown(finger);
+        if (justMoveCam || !IsTaken(finger, world)) MoveCam.Instance.TouchDown(finger);
     }
 
     /// Walks what lies under the finger, front first, until a thing takes it. A button in front of the thing is pressed on the way;
     /// then the thing waits with its press until the finger moves, so that a tap works the button and leaves the thing where it is.
-    TouchItem? FindItem(Finger finger, Vector2 world, out bool isButtonFound)
+    /// True = the thing will follow the finger; otherwise the camera may have it too.
+    bool IsTaken(Finger finger, Vector2 world)
     {
-        isButtonFound = false;
+        var isButtonFound = false;
         foreach (var hit in Hits.At(world))
         {
             if (!isButtonFound && hit.Node.Get<MyCollButton>() is { } button && button.CanClick())
@@ -76,9 +76,9 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
             if (item.hitUI || !item.CanTouch()) continue;
             var follows = item.canMove;
             Hold(item, finger, world, isPressed: !isButtonFound);
-            return follows ? item : null;
+            return follows;
         }
-        return null;
+        return false;
     }
 
     void Press(MyCollButton button, Finger finger, Vector2 world)
@@ -108,7 +108,7 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
 
     void Follow(Finger finger)
     {
-        if (pressedTouchItems.Find(held => held.FingerID == finger.Id) is not { IsGone: false } item) return;
+        if (HeldBy(finger) is not { IsGone: false } item) return;
         item.touchPos = finger.Point;
         item.touchPos_W = World(finger.Point).At(item.Node.Position.Z);
         if (item.hitUI) return;
@@ -119,6 +119,13 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
             item.MyOnTouchDrag.Raise();
         }
         else if (!HasStayed(item)) TellPress(item);
+    }
+
+    TouchItem? HeldBy(Finger finger)
+    {
+        for (var i = 0; i < pressedTouchItems.Count; i++)
+            if (pressedTouchItems[i].FingerID == finger.Id) return pressedTouchItems[i];
+        return null;
     }
 
     static bool HasStayed(TouchItem item) => Vector2.DistanceSquared(item.startTouchPos_W.Flat(), item.touchPos_W.Flat()) < Still;

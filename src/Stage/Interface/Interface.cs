@@ -58,8 +58,15 @@ public static class Interface
         {
             var finger = Fingers.All[i];
             if (finger.Phase == FingerPhase.Began) Begin(finger);
-            else if (_pressed.Find(press => press.Pointer.Finger == finger.Id) is { } press) Follow(press, finger);
+            else if (PressOf(finger) is { } press) Follow(press, finger);
         }
+    }
+
+    static Press? PressOf(Finger finger)
+    {
+        for (var i = 0; i < _pressed.Count; i++)
+            if (_pressed[i].Pointer.Finger == finger.Id) return _pressed[i];
+        return null;
     }
 
     static void Begin(Finger finger)

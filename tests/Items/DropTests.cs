@@ -1,0 +1,57 @@
+using System.Numerics;
+using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
+
+namespace Mossmere.Game.Tests;
+
+/// Where a thing comes to rest that was let go at a point.
+public sealed class DropTests : IDisposable
+{
+    readonly Playroom _room = new();
+    readonly Goods _block;
+
+    public DropTests()
+    {
+        _block = _room.Make<Toys>("things/block_sun", -9);
+        _room.Place("table", rock, new(0, 0), new(3, 0.4f), [new(-1.5f, 0.2f), new(1.5f, 0.2f)]);
+        _room.Place("board", shelf, new(5, 2), new(3, 1), [new(-1.5f, -0.5f), new(1.5f, -0.5f)]);
+        _room.Place("niche", shelf, new(5.5f, 2), new(1, 1), [new(0, -0.4f)], parent: _room.Room.Child("board"));
+        _room.Place("curtain", rock, new(5, 2), new(3, 1), []);
+        _room.Place("rug", ground, new(-5, -3.5f), new(4, 1), [new(-2, -0.5f), new(2, -0.5f), new(2, 0.5f), new(-2, 0.5f)], rug => (rug.ObjInVessel, rug.onlyInclude) = (false, true));
+        _room.Place("group", rock, new(-5, 3), new(3, 2), [new(-1.5f, -1), new(1.5f, -1), new(1.5f, 1.5f), new(-1.5f, 1.5f)]).Node.Add<SortGroup>();
+        _room.Place("cellar", shelf, new(1, -4), new(1, 0.2f), []);
+        _room.Place("cage", neverIn, new(0, 3), new(9, 0.2f), []);
+    }
+
+    public void Dispose() => _room.Dispose();
+
+    /// Its place is seen from what holds it, its depth from the world.
+    [Theory]
+    [InlineData(0, 2, "table", 0, 0.2f, 0.2f, 0)] // falls past what does not take it
+    [InlineData(1.4f, 2, "table", 1.16f, 0.2f, 0.2f, 0)] // lies on it with its whole width
+    [InlineData(4, 2.2f, "board", -1, -0.5f, 1.5f, 0)] // the higher kind of those around the point
+    [InlineData(5.5f, 2.2f, "niche", 0, -0.4f, 1.6f, 0)] // what stands in it comes first
+    [InlineData(-5, 2, "group", 0, -1, 2.97f, 1100)] // a shelf that sorts as one, by its lower edge
+    [InlineData(-5, 3.5f, "group", 0, 0.5f, 3.02f, 950)] // inside the outline it stays at its height
+    [InlineData(-5, -3.3f, "rug", 0, 0.2f, -3.3f, 0)]
+    [InlineData(-5, -2, "", -5, -2.49f, -2.49f, 0)] // falls past what it must be let go in
+    [InlineData(3, 0, "", 3, -2.49f, -2.49f, 0)] // nothing below the floor's edge takes it
+    [InlineData(3, -4, "", 3, -4, -4, 0)] // on the floor it stays at its height
+    [InlineData(3, -5.3f, "", 3, -5, -5, 0)] // never lower than the floor
+    [InlineData(12, 0, "", 9.26f, -2.49f, -2.49f, 0)] // nor past the room's end
+    public void It_lands_where_a_child_would_expect(float x, float y, string container, float endX, float endY, float depth, int order)
+    {
+        _block.TouchDown();
+        _block.pos = new(x, y, 0);
+        _block.TouchUp();
+        var goal = _block.endlocalPos;
+        Theatre.Play(2);
+        Assert.Equal(container, _block.parentVessel?.Node.Name ?? "");
+        Assert.Equal(new(endX, endY), _block.localPos.Flat(), Near);
+        Assert.Equal(goal, _block.localPos);
+        Assert.Equal((depth, order), (MathF.Round(_block.pos.Z, 2), _block.ThisSortingOrder));
+        Assert.Empty(_room.Errors);
+    }
+
+    static bool Near(Vector2 one, Vector2 other) => Vector2.Distance(one, other) < 0.02f;
+}
