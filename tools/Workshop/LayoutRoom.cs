@@ -95,8 +95,8 @@ sealed class LayoutRoom(RoomNameType room)
     /// A garment that its wearer put on is shipped like what the layout names.
     void NumberWhatCameAlong()
     {
-        SpawnManager.Instance.GetRoomData(out var things, out _);
-        foreach (var thing in things.Except(_made))
+        SpawnManager.Instance.GetRoomData(out var things, out var common);
+        foreach (var thing in things.Concat(common).Except(_made))
         {
             var id = thing.entityBase.saveEntity.id;
             SaveManager.Instance.RemoveId(id);
