@@ -148,11 +148,13 @@ public sealed class PainterTests : DrawnScene
     public void A_frame_allocates_next_to_nothing()
     {
         SceneList.Build("home.txt", File.ReadAllText(Path.Combine(Assets.ShippedFolder, "../../tests/Drawing/home.txt")), new Node("Room"));
+        foreach (var scale in new[] { 0.3f, 0.6f, 1, 1.5f, 2.2f, 3.3f, 5 })
+            new Node("apple") { LocalScale = new(scale, scale, 1) }.Add<Sprite>().Picture = "food/apple";
         using var bitmap = new SKBitmap(480, 270);
         using var canvas = new SKCanvas(bitmap);
         for (var i = 0; i < 60; i++) Painter.Draw(canvas, 480, 270);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 60; i++) Painter.Draw(canvas, 480, 270);
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 60, 0, 200);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 60, 0, 100);
     }
 }

@@ -15,7 +15,7 @@ static class Atlas
     /// What the drawing library may keep for itself on the graphics card.
     const long Scratch = 24 << 20;
     /// Frames after which a picture counts as out of use, and between two times of packing.
-    const int Recent = 60, BetweenPacking = 300;
+    const int InUse = 60, BetweenPacking = 300;
 
     static readonly ConcurrentQueue<Raster> _waiting = [];
     static readonly List<Page> _pages = [];
@@ -25,6 +25,8 @@ static class Atlas
 
     /// No more should be made ready ahead of time.
     public static bool IsFull => Interlocked.Read(ref _waitingBytes) > MostWaiting;
+
+    public static bool IsInUse(Raster raster) => raster.LastShown > _frame - InUse;
 
     /// A new raster, from any thread.
     public static void Await(Raster raster)
@@ -140,7 +142,7 @@ static class Atlas
         foreach (var page in old)
         {
             foreach (var raster in page.Rasters)
-                if (raster.Page == page && raster.LastShown > _frame - Recent) Put(raster);
+                if (raster.Page == page && IsInUse(raster)) Put(raster);
             Drop(page);
         }
     }

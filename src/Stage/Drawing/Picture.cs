@@ -8,10 +8,8 @@ sealed class Picture(SKRect box, Func<SKPicture?> paint)
 {
     /// From this width on a picture is a layer of a room: cut at its box, so that it meets its neighbour without a seam.
     const float LayerWidth = 1900;
-    /// Pixels a side; what is shown larger is a little soft.
-    const float Largest = 2048;
-    /// Sizes kept of one picture.
-    const int MostRasters = 4;
+    /// Pixels of the longer side. What is shown larger is a little soft; nobody sees what smaller ones lack.
+    const float Largest = 2048, Smallest = 16;
 
     readonly Lock _making = new();
     readonly List<Raster> _rasters = [];
@@ -46,7 +44,7 @@ sealed class Picture(SKRect box, Func<SKPicture?> paint)
             var raster = Raster.Of(painted!, Box, IsLayer || _rasters.Count == 0 ? scale : Step(scale), IsLayer);
             lock (_rasters)
             {
-                if (_rasters.Count == MostRasters) _rasters.Remove(_rasters.MinBy(old => old.LastShown)!);
+                _rasters.RemoveAll(static old => old.Page is not null && !Atlas.IsInUse(old));
                 _rasters.Add(raster);
             }
             Atlas.Await(raster);
@@ -56,7 +54,11 @@ sealed class Picture(SKRect box, Func<SKPicture?> paint)
     public bool IsReady(float scale) => Best(Limited(scale)) is { } made && Fits(made, Limited(scale));
 
     /// Layers are never sharper than the screen, not even under a magnifying glass: they are large.
-    float Limited(float scale) => Math.Min(scale, IsLayer ? Pictures.ScreenScale : Largest / Math.Max(Box.Width, Box.Height));
+    float Limited(float scale)
+    {
+        var side = Math.Max(Box.Width, Box.Height);
+        return IsLayer ? Math.Min(scale, Pictures.ScreenScale) : Math.Clamp(scale, Smallest / side, Largest / side);
+    }
 
     Raster? Best(float scale)
     {
