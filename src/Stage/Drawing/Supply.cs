@@ -1,0 +1,62 @@
+using System.Runtime.InteropServices;
+
+namespace Mossmere.Stage;
+
+/// Sees to it that everything to be painted has been rasterised: at once what is in view, beside the thread what may come into view.
+sealed class Supply(Brush brush)
+{
+    /// Frames from one look at what is out of view to the next, unless something new has come into view.
+    const int LookAhead = 15;
+
+    readonly List<(Picture Picture, float Scale)> _missing = [];
+    Task _ahead = Task.CompletedTask;
+    int _untilLook;
+
+    /// A patient one waits for the best picture where a coarser or finer one could stand in meanwhile.
+    public void Fetch(bool isPatient)
+    {
+        Find(isPatient);
+        if (_missing.Count > 0)
+        {
+            _untilLook = 0;
+            Parallel.ForEach(_missing.Distinct(), static missing => missing.Picture.Prepare(missing.Scale));
+            Find(isPatient);
+        }
+        Show(brush.Dabs);
+        Show(brush.Masks);
+        if (--_untilLook < 0 && _ahead.IsCompleted && !Atlas.IsFull && brush.Views.Count > 0) FetchBeyond();
+    }
+
+    void Find(bool isPatient)
+    {
+        _missing.Clear();
+        Find(brush.Dabs, isPatient);
+        Find(brush.Masks, isPatient);
+    }
+
+    void Find(List<Dab> dabs, bool isPatient)
+    {
+        foreach (ref var dab in CollectionsMarshal.AsSpan(dabs))
+        {
+            if (dab is not { Picture: { IsBroken: false } picture, Raster: null, Scale: > 0.001f and var scale }) continue;
+            if (!isPatient || picture.IsReady(scale)) dab.Raster = picture.Find(scale);
+            if (dab.Raster is null) _missing.Add((picture, scale));
+        }
+    }
+
+    static void Show(List<Dab> dabs)
+    {
+        foreach (ref readonly var dab in CollectionsMarshal.AsSpan(dabs))
+            if (dab.Raster is { Size.Width: > 0 } raster) Atlas.Show(raster);
+    }
+
+    void FetchBeyond()
+    {
+        _untilLook = LookAhead;
+        brush.LookBeyond();
+        var missing = new List<(Picture Picture, float Scale)>();
+        foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Beyond))
+            if (dab is { Picture: { IsBroken: false } picture, Scale: > 0.001f and var scale } && !picture.IsReady(scale)) missing.Add((picture, scale));
+        if (missing.Count > 0) _ahead = Task.Run(() => missing.ForEach(one => one.Picture.Prepare(one.Scale)));
+    }
+}
