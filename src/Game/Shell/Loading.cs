@@ -36,6 +36,12 @@ public sealed class Loading : BasicEntity
 
     public bool IsShown { get; private set; }
 
+    /// Paints its pictures beside the game, before it is first needed.
+    public static void GetReady()
+    {
+        if (SpawnManager.Instance.LoadAbSync(MyConst.fillLoad) is { } panel) Pictures.Prepare(panel);
+    }
+
     static Camera MainCam => SceneProperty.Instance.MainCam;
     Node CanvasPar => Node.Child("Canvas") ?? Node;
     Sprite? FillImg => _fillImg is { IsGone: false } ? _fillImg : _fillImg = loadPanel?.obj.FindChild("fillImg")?.Get<Sprite>();

@@ -23,6 +23,13 @@ public sealed class OpAnim : Component
         if (skAnim is not null) skAnim.Completed += _ => AnimComplete();
     }
 
+    /// Paints all scenes beside the game.
+    public void GetReady()
+    {
+        Pictures.Prepare(Node);
+        Pictures.Prepare(bgSprs);
+    }
+
     /// The call comes once, after the last scene, at once when there is none.
     public void PlayOpAnim(Action onAnimFin)
     {

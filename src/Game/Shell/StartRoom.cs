@@ -24,6 +24,7 @@ public sealed class StartRoom : RoomBase
         startBtn = gamePar.FindInChild<MyCollButton>("startBtn")!;
         startBtn.OnMouseClick += StartBtnClick;
         EventManager.Instance.Register(EventID.CloseLoading, CloseLoading);
+        if (!SaveManager.Instance.DataInfo.watchedOPAnim) opAnim.GetReady();
         if (!SaveManager.Instance.DataInfo.firstInGame) InterstitialAds.Instance.InitInterstitialAds(1);
         ShowHideStartBtn(true, 0);
     }

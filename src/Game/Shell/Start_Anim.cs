@@ -18,7 +18,7 @@ public sealed class Start_Anim : Component
         MyAnalytics.Instance.InitAnalytics();
         Film.onAnimFin += () => isAllowCreatStartRoom = true;
         Film.PlayAnim();
-        var pictures = SpawnManager.Instance.LoadAbSync(MyConst.StartRoom) is { } title ? Pictures.Prepare(title) : Task.CompletedTask;
+        var pictures = SpawnManager.Instance.LoadAbSync(MyConst.StartRoom)?.Child("game") is { } title ? Pictures.Prepare(title) : Task.CompletedTask;
         SaveManager.Instance.ReadData(isReadAllData: false, isAsync: true, () => isAllowCreatStartRoom && pictures.IsCompleted, OnRoomBuilt);
     }
 
@@ -29,6 +29,7 @@ public sealed class Start_Anim : Component
         EventManager.Instance.Send(EventID.CloseLoading, room);
         SwitchInterface(true);
         Film.Leave();
+        Loading.GetReady();
         Remove();
     }
 
