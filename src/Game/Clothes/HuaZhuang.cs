@@ -81,7 +81,6 @@ public sealed class HuaZhuang : Toys
         SpawnManager.Instance.CreateObject_Temp((int)EffectBaseIdType.smoke_HuaZhuang, MyGlobal.Instance.activeRoom_Tf, head.HitPointTf!.Position);
         character.ShowPainted(facePicture);
         isHitAllVessel = false;
-        TouchFrame.Instance.fingerCount--;
         TouchFrame.Instance.RemoveTouchItem_Up(this, true);
         HitSth.Instance._HitHand(character, this);
     }

@@ -63,7 +63,7 @@ public class RoomBase : MulEntity
             var (least, most) = (left.Position.X + camera.HalfWidth, right.Position.X - camera.HalfWidth);
             camPosX = camPosX < least ? least : MathF.Min(camPosX, most);
         }
-        camera.Node.SetPosX(camPosX);
+        MoveCam.Instance.GoTo(camPosX);
     }
 
     /// Whether the child has ever had a thing of this kind. One that waits for its respawn counts as not had: the caller makes it anew.

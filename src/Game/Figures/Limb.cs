@@ -20,7 +20,7 @@ public sealed class Limb(Node node, bool drivesBone = false)
         {
             _turning?.Kill();
             _turning = value;
-            Aim = Angles.Difference(0, value?.End.X ?? Node.LocalTurn);
+            Aim = Angles.Difference(0, value?.End.Z ?? Node.LocalTurn);
         }
     }
 

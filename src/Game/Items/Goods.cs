@@ -14,7 +14,7 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
     protected BaseSaveEntity? _saveEntity;
     SortGroup? this_SG;
     Drawable? this_SR;
-    (bool CanTouch, bool CanMove, int Order) _asMade;
+    (Vector3 DefScale, bool CanRebuild, bool CanTouch, bool CanMove, int Order) _asMade;
 
     /// The containers it may be dropped into, and the parts of a figure's body it may be given to.
     public List<_MyTitleEnum> hitTitles = [];
@@ -116,7 +116,7 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
         if (this_Coll2D is null) Log.Error(Node.Name + "  还没挂Coll2D脚本，快加上去");
         else if (offset == default) offset = pos.Flat() - this_Coll2D.Bounds.Centre + new Vector2(0, size.Y < SmallHeight ? AboveFinger : 0);
         childVessel.AddRange(Node.GetAllBelow<Vessel>().Except(childVessel));
-        _asMade = (canTouch, canMove, ThisSortingOrder);
+        _asMade = (defScale, canRebuild, canTouch, canMove, ThisSortingOrder);
     }
 
     public virtual void InitCycle()
@@ -133,8 +133,8 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
         EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
         TouchFrame.Instance.RemoveTouchItem_Up(this, false);
         KillTweens();
+        (defScale, canRebuild, canTouch, canMove, ThisSortingOrder) = _asMade;
         (localScale, localAngle) = (defScale, default);
-        (canTouch, canMove, ThisSortingOrder) = _asMade;
         parentVessel?.childGoodss.Remove(this);
         parentVessel = null;
         wasInVessels.Clear();
@@ -166,7 +166,7 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
     }
 
     /// The child has never had one of these in hand.
-    protected virtual void OnFirstTouch() { }
+    protected virtual void OnFirstTouch() => ModuleManager.Instance.vibrationModule?.TriggerMediumImpact();
 
     public override void OnTouchDrag()
     {

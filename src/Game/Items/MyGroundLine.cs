@@ -26,6 +26,7 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         var floor = PointFromGround(dropPos);
         if (MyGlobal.Instance.rightDownRange is { } range) floor = MathF.Max(floor, range.Position.Y);
         dropGoods.SetPosZ(floor);
-        HitSth.Instance.DropAnim_Nomal(dropGoods, new(dropPos.X, floor, floor), null);
+        var place = new Vector3(dropPos.X, floor, floor);
+        HitSth.Instance.DropAnim_Nomal(dropGoods, dropGoods.Node.Parent?.ToLocal(place) ?? place, null);
     }
 }

@@ -18,7 +18,7 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
     public Action<Vector2>? onTouchDown, onTouchUp;
 
     /// Fingers that hold a thing.
-    public int fingerCount { get; internal set; }
+    public int fingerCount => allTouchCanUse ? pressedTouchItems.Count : 0;
     /// All fingers of this frame.
     public int touchCount { get; private set; }
     /// Off = the room does not feel any finger.
@@ -31,15 +31,10 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
 
     protected override void OnFrame()
     {
-        if (!allTouchCanUse)
-        {
-            (fingerCount, touchCount) = (0, 0);
-            return;
-        }
-        touchCount = Fingers.All.Count;
-        if (touchCount == 0 && (fingerCount > 0 || pressedTouchItems.Count > 0 || pressedCollBtn.Count > 0)) ForceUpAllFinger();
+        touchCount = allTouchCanUse ? Fingers.All.Count : 0;
+        if (!allTouchCanUse) return;
+        if (touchCount == 0 && (pressedTouchItems.Count > 0 || pressedCollBtn.Count > 0)) ForceUpAllFinger();
         for (var i = 0; i < Fingers.All.Count; i++) Take(Fingers.All[i]);
-        fingerCount = Math.Max(0, fingerCount);
     }
 
     void Take(Finger finger)
@@ -92,7 +87,6 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
     {
         item.FingerID = finger.Id;
         pressedTouchItems.Add(item);
-        fingerCount++;
         (item.startTouchPos, item.touchPos) = (finger.Point, finger.Point);
         item.startTouchPos_W = item.touchPos_W = world.At(item.Node.Position.Z);
         if (isPressed) TellPress(item);
@@ -147,7 +141,6 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
             if (pressedTouchItems[i].FingerID != finger.Id) continue;
             var item = pressedTouchItems[i];
             pressedTouchItems.RemoveAt(i--);
-            fingerCount--;
             LetGo(item);
         }
         MoveCam.Instance.TouchUp(finger);
@@ -196,7 +189,6 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
             (item.touchOn, item.FingerID) = (false, -1);
             if (wasPressed && !item.IsGone) item.MyOnTouchUp.Raise();
         }
-        fingerCount = 0;
         MoveCam.Instance.ForceTouchUp(true);
     }
 }

@@ -40,6 +40,7 @@ public sealed partial class SaveManager
     void PrepareSave()
     {
         _isPrepared = true;
+        TouchFrame.Instance.ForceUpAllFinger();
         FinishNow.RunAll();
         EventManager.Instance.Send(EventID.SaveRoomData_BeforeB);
         EventManager.Instance.Send(EventID.SaveRoomData_Before);

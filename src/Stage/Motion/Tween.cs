@@ -53,7 +53,7 @@ public partial class Tween
     /// With all its loops, in seconds; endless loops have an infinite length.
     public float Length => AllTurns >= Endless ? float.PositiveInfinity : AllTurns / 60f;
     public float Time => Math.Max(0, _at) / 60f;
-    /// What it moves towards, readable from the beginning; a number is its X.
+    /// What it moves towards, readable from the beginning; a number is its X, a turn its Z.
     public Vector3 End => new(_to.X, _to.Y, _to.Z);
 
     public Tween With(Ease ease) { _ease = ease; return Arrange(); }

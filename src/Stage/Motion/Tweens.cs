@@ -23,15 +23,15 @@ public static class Tweens
 
     /// The shortest way.
     public static Tween TurnTo(this Node node, float degrees, float seconds) =>
-        Number(node, () => node.Turn, turn => node.Turn = turn, from => from + Angles.Difference(from, degrees), seconds);
+        Turn(node, () => node.Turn, turn => node.Turn = turn, from => from + Angles.Difference(from, degrees), seconds);
     public static Tween LocalTurnTo(this Node node, float degrees, float seconds) =>
-        Number(node, () => node.LocalTurn, turn => node.LocalTurn = turn, from => from + Angles.Difference(from, degrees), seconds);
+        Turn(node, () => node.LocalTurn, turn => node.LocalTurn = turn, from => from + Angles.Difference(from, degrees), seconds);
     public static Tween LocalAnglesTo(this Node node, Vector3 angles, float seconds) =>
         new(node, () => node.LocalAngles.AsVector4(), value => node.LocalAngles = value.AsVector3(), from => from + new Vector4(
             Angles.Difference(from.X, angles.X), Angles.Difference(from.Y, angles.Y), Angles.Difference(from.Z, angles.Z), 0), seconds);
     /// The whole way, also beyond 360.
     public static Tween LocalTurnBy(this Node node, float degrees, float seconds) =>
-        Number(node, () => node.LocalTurn, turn => node.LocalTurn = turn, from => from + degrees, seconds);
+        Turn(node, () => node.LocalTurn, turn => node.LocalTurn = turn, from => from + degrees, seconds);
 
     public static Tween ScaleTo(this Node node, Vector3 scale, float seconds) =>
         Value(node, () => node.LocalScale, scale => node.LocalScale = scale, scale, seconds);
@@ -82,6 +82,10 @@ public static class Tweens
 
     static Tween Number(object? owner, Func<float> get, Action<float> set, Func<float, float> aim, float seconds) =>
         new(owner, () => new(get(), 0, 0, 0), value => set(value.X), from => new(aim(from.X), 0, 0, 0), seconds);
+
+    /// Its end reads as angles.
+    static Tween Turn(Node node, Func<float> get, Action<float> set, Func<float, float> aim, float seconds) =>
+        new(node, () => new(0, 0, get(), 0), value => set(value.Z), from => new(0, 0, aim(from.Z), 0), seconds);
 
     static Vector4 ToVector(Color color) => new(color.R, color.G, color.B, color.A);
 
