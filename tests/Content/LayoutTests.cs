@@ -16,7 +16,7 @@ public sealed class LayoutTests : IDisposable
         Write("general/config/binary/HomeConfig.bytes", """
             [{"baseId":7001,"loadPath":"templates/rooms/Home"},{"baseId":7003,"loadPath":"templates/shelf"},{"baseId":7004,"loadPath":"templates/cup"},{"baseId":7005,"loadPath":"templates/tray"}]
             """);
-        Write("templates/rooms/Home.xml", "<Node><RoomBase/><Node name='Left' at='-20 0'/><Node name='Right' at='20 -5'/></Node>");
+        Write("templates/rooms/Home.xml", "<Node><RoomBase/><Node name='sky' at='-20 5.4'/><Node name='Right' at='20 -5'/></Node>");
         Write("templates/shelf.xml", "<Node><BasicEntity/><Node name='board' at='0 1'/></Node>");
         Write("templates/cup.xml", "<Node scale='2'><BasicEntity/><SortGroup/></Node>");
         Log.Written += Note;

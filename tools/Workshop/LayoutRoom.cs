@@ -67,13 +67,14 @@ sealed class LayoutRoom(RoomNameType room)
         if (thing.Child != "") parent = parent.Child(thing.Child) ?? throw new FormatException($"no child `{thing.Child}` in {parent.Name}");
         if (Make(thing.Kind, parent, WorldOf(thing.At, root) ?? parent.Position) is not { } made) return null;
         if (thing.Scale is { } scale) made.obj.LocalScale *= new Vector3(scale, scale, 1);
+        if (made.entityBase is Goods goods) goods.defScale = made.obj.LocalScale;
         if (thing.Degrees is { } degrees) made.obj.LocalTurn = -degrees;
         return made.obj;
     }
 
-    /// What stands lower stands nearer.
+    /// What stands lower stands nearer. The room's picture begins where its sky does.
     static Vector3? WorldOf(Vector2? pixels, Node root) =>
-        pixels is not { } at ? null : new Vector3((root.Child("Left")?.Position.X ?? 0) + at.X / 100, Top - at.Y / 100, Top - at.Y / 100);
+        pixels is not { } at ? null : new Vector3((root.Child("sky")?.Position.X ?? 0) + at.X / 100, Top - at.Y / 100, Top - at.Y / 100);
 
     GoData? Make(string kind, Node? parent, Vector3 position)
     {
