@@ -1,3 +1,5 @@
+using Mossmere.Stage;
+
 namespace Mossmere.Desktop;
 
 /// Two copies of the game on one data folder would write over each other, so the second closes at once.
@@ -10,11 +12,15 @@ sealed class OneCopy(FileStream? held) : IDisposable
             Directory.CreateDirectory(dataFolder);
             return new(new FileStream(Path.Combine(dataFolder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
         }
-        catch (UnauthorizedAccessException) { return new(null); }
-        catch (IOException) { return IsWritable(dataFolder) ? null : new(null); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            if (IsWritable(dataFolder)) return null;
+            Log.Warn($"nothing can be kept: {fault.Message}");
+            return new(null);
+        }
     }
 
-    /// On a read-only folder nothing can be written over.
+    /// Where nothing can be written, nothing can be written over.
     static bool IsWritable(string folder)
     {
         try
