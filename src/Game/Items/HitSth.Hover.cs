@@ -6,6 +6,8 @@ namespace Mossmere.Game;
 /// What happens while a thing is only held over something.
 public sealed partial class HitSth
 {
+    readonly List<Hit> _below = [];
+
     /// A free hand under the thing goes up to take it, and down again when the thing has passed.
     public void _HitHand_OnDrag(Goods goods, out Node? hitHand)
     {
@@ -37,7 +39,8 @@ public sealed partial class HitSth
     /// Tells every container of a kind below the thing that something is over it.
     public void _HitVessel_OnDrag(Collider coll2D, _MyTitleEnum title)
     {
-        foreach (var hit in Hits.Along(coll2D.Node.Position.Flat(), new(0, -1)))
+        Hits.Along(coll2D.Node.Position.Flat(), new(0, -1), _below);
+        foreach (var hit in _below)
             if (hit.Node.Get<Vessel>() is { } vessel && vessel.Mytitle == title) vessel.HitSth_Drag();
     }
 

@@ -110,7 +110,7 @@ public sealed class MoveCam : SceneSingleton<MoveCam>
     {
         if (fingerID < 0) return;
         if (Fingers.All.Count == 0) ForceTouchUp(true);
-        else if (canUse && Fingers.Find(fingerID) is { } finger) Pan(finger.Point);
+        else if (canUse && Fingers.Find(fingerID) is { IsDown: true } finger) Pan(finger.Point);
     }
 
     void Pan(Vector2 point)

@@ -16,11 +16,25 @@ public sealed partial class MyGlobal
         charaInsideVesselPars.Clear();
         AllCharaVesselDic.Clear();
         AllDragHitTars.Clear();
+        _hands.Clear();
     };
 
-    /// All hands, the frontmost first.
-    public static List<CharaHandVessel> HandsByDepth() =>
-        [.. AllCharaVesselDic.GetValueOrDefault(_MyTitleEnum.characters_hand, []).OfType<CharaHandVessel>().OrderBy(hand => hand.Node.Position.Z)];
+    static readonly List<CharaHandVessel> _hands = [];
+
+    /// All hands, the frontmost first. Asked in every frame of a drag, so the list is the same one each time.
+    public static List<CharaHandVessel> HandsByDepth()
+    {
+        _hands.Clear();
+        if (!AllCharaVesselDic.TryGetValue(_MyTitleEnum.characters_hand, out var all)) return _hands;
+        foreach (var vessel in all)
+        {
+            if (vessel is not CharaHandVessel hand) continue;
+            var place = _hands.Count;
+            while (place > 0 && hand.Node.Position.Z < _hands[place - 1].Node.Position.Z) place--;
+            _hands.Insert(place, hand);
+        }
+        return _hands;
+    }
 
     static void OnCreatObj(object[] args)
     {

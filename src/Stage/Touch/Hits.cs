@@ -23,12 +23,19 @@ public static class Hits
     public static List<Hit> Along(Vector2 origin, Vector2 direction, float length = float.PositiveInfinity)
     {
         if (direction == default) return At(origin);
-        direction = Vector2.Normalize(direction);
         var hits = new List<Hit>();
+        Along(origin, direction, hits, length);
+        return hits;
+    }
+
+    /// For whoever asks in every frame: the same into a list of its own.
+    public static void Along(Vector2 origin, Vector2 direction, List<Hit> hits, float length = float.PositiveInfinity)
+    {
+        hits.Clear();
+        direction = Vector2.Normalize(direction);
         foreach (var collider in Collider.Active)
             if (collider.DistanceAlong(origin, direction) is { } distance && distance <= length)
                 Add(hits, new(collider, origin + distance * direction, distance));
-        return hits;
     }
 
     static void Add(List<Hit> hits, Hit hit)
