@@ -36,7 +36,11 @@ public sealed partial class NoobGuideCtrl : SceneSingleton<NoobGuideCtrl>
     void CloseLoading(object[] args)
     {
         var isHome = args[0] is RoomNameType.Home && !finNoobGuideList.Contains(NoobGuideEnum.home);
-        if (isHome) SceneProperty.Instance.MainCam.Node.SetPosX(HomeCamera);
+        if (isHome)
+        {
+            SceneProperty.Instance.MainCam.Node.SetPosX(HomeCamera);
+            LetDrawerOpen(false);
+        }
         if (isHome || args[0] is RoomNameType.SelectRoom && !isFinAllNoobGuide) ShowButtons(false);
         // A home without a controller of its own has no guide, and nobody must be locked in.
         if (isHome && RoomBase.Instance?.GetType() == typeof(RoomBase)) FinishAGuide(NoobGuideEnum.home);
@@ -48,6 +52,11 @@ public sealed partial class NoobGuideCtrl : SceneSingleton<NoobGuideCtrl>
         GameUI.Instance.handbookBtn?.ShowHideBtn(isShow);
     }
 
+    static void LetDrawerOpen(bool canOpen)
+    {
+        if (BanShi.IsThere) BanShi.Instance.SetOpenBtnCanUse(canOpen);
+    }
+
     /// Remembered at once; a guide counts once.
     public void FinishAGuide(NoobGuideEnum guideType)
     {
@@ -56,6 +65,7 @@ public sealed partial class NoobGuideCtrl : SceneSingleton<NoobGuideCtrl>
         if (isFinAllNoobGuide)
         {
             ShowButtons(true);
+            LetDrawerOpen(true);
             noobMask?.Node.Remove();
         }
         EventManager.Instance.Send(EventID.onFinishANoobGuide, guideType);
