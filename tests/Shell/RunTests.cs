@@ -49,7 +49,7 @@ public sealed class RunTests : IDisposable
         Assert.True(Interface.TakesTouch && TouchFrame.Instance.allTouchCanUse);
         Assert.Equal(MyGlobal.Instance.activeRoomType.ToString(), MyGlobal.Instance.activeRoom_Tf?.Name);
         Assert.Equal(-33, SceneProperty.Instance.MainCam.LayerMask);
-        // There is no room called Loading.
-        Assert.All(visit.Errors, fault => Assert.Contains("Loading cannot be built", fault));
+        // Not every name is a room: None and Loading are none.
+        Assert.All(visit.Errors, fault => Assert.Contains("cannot be built, back to the map", fault));
     }
 }
