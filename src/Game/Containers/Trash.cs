@@ -42,18 +42,17 @@ public class Trash : Vessel
         goods.moveY_Tween = fall;
         goods.moveX_Tween = goods.Node.MoveXTo(mouth.X, 0.5f);
         goods.SetCanTouch(false);
-        IDisposable? pending = null;
-        pending = FinishNow.Register(() => Swallow(goods));
-        goods.scaleTween = goods.Node.ScaleTo(0, 0.5f).After(0.3f).OnComplete(() =>
+        var pending = FinishNow.Register(() => Swallow(goods));
+        goods.scaleTween = goods.Node.ScaleTo(0, 0.5f).After(0.3f).OnEnded(pending.Dispose).OnComplete(() =>
         {
-            pending.Dispose();
             MoveLid(false, 0.5f);
-            goods.onInTrash.Raise();
+            Swallow(goods);
         });
     }
 
     static void Swallow(Goods goods)
     {
+        if (goods.IsGone) return;
         goods.KillTweens();
         goods.onInTrash.Raise();
     }

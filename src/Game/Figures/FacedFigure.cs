@@ -16,6 +16,8 @@ public abstract class FacedFigure : BagBanGoods_Back, IBasicAnim
     /// False locks the face: nothing changes it, and no callback comes.
     public bool canChangeFace = true;
 
+    protected override bool IsCounted => true;
+
     /// The rigs that show it, always in step.
     protected abstract IReadOnlyList<Rig> Faces { get; }
 

@@ -24,6 +24,8 @@ public class LittleFairy : BagBanGoods, IWanderProp, IBasicAnim
         hitCharaTitles = [characters_hand];
     }
 
+    protected override bool IsCounted => true;
+
     public override void InitAll()
     {
         base.InitAll();

@@ -32,6 +32,8 @@ public class PetFairy : BagBanGoods
         hitCharaTitles = [];
     }
 
+    protected override bool IsCounted => true;
+
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.PetFairy, this);
 
     /// Until it has had enough of waiting for food.

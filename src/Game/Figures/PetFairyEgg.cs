@@ -13,6 +13,8 @@ public class PetFairyEgg : BagBanGoods
 
     public PetFairyEgg() => (hitTitles, count) = ([ground, groundVessel, rock, chair, trash, shelf, bagBan, petFairyEgg], 1);
 
+    protected override bool IsCounted => true;
+
     public override void Init_DoneData()
     {
         base.Init_DoneData();

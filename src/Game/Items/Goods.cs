@@ -145,7 +145,7 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
     /// Whoever leaves the room lets go of everything.
     public virtual void SaveRoomData_Before() => TouchFrame.Instance.RemoveTouchItem_Up(this, true);
 
-    /// Whether makers want to know how often it is touched.
+    /// Whether its touches are counted in the log.
     protected virtual bool IsCounted => false;
 
     void CountTouch()

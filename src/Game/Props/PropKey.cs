@@ -9,6 +9,8 @@ public sealed class PropKey : BagBanGoods
 {
     public PropKey() => hitTitles = [ground, groundVessel, rock, chair, shelf, bagBan];
 
+    protected override bool IsCounted => true;
+
     public override void DropInGroundLine(Vector2 rayOrigin)
     {
         base.DropInGroundLine(rayOrigin);

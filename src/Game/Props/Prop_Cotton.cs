@@ -13,6 +13,8 @@ public sealed class Prop_Cotton : BagBanGoods
 
     public Prop_Cotton() => (hitTitles, count) = ([ground, groundVessel, rock, chair, shelf, bagBan, cotton], 1);
 
+    protected override bool IsCounted => true;
+
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Prop_Cotton, this);
 
     public override void Init_DoneData()

@@ -24,6 +24,8 @@ public sealed class ShapeWand : BagBanGoods_Back
 
     public ShapeWand() => hitTitles = [ground, groundVessel, rock, chair, shelf, shapeWand, bagBan];
 
+    protected override bool IsCounted => true;
+
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.ShapeWand, this);
 
     public override void InitAll()
