@@ -58,10 +58,10 @@ public sealed class Playroom : IDisposable
         return person;
     }
 
-    /// Takes a thing by its middle.
-    public void Press(TouchItem thing)
+    /// Takes a thing by its middle, or so far beside it.
+    public void Press(TouchItem thing, Vector2 beside = default)
     {
-        _finger = thing.this_Coll2D!.Bounds.Centre;
+        _finger = thing.this_Coll2D!.Bounds.Centre + beside;
         Fingers.Press(0, Screen);
         Theatre.Play(0.1f);
         Assert.True(thing.FingerID == 0, $"{thing.Node.Name} is not what the finger takes");
@@ -85,9 +85,9 @@ public sealed class Playroom : IDisposable
     }
 
     /// Its middle comes over the point.
-    public void Drag(Goods thing, Vector2 to)
+    public void Drag(Goods thing, Vector2 to, Vector2 by = default)
     {
-        Press(thing);
+        Press(thing, by);
         Carry(to);
         Carry(to - thing.this_Coll2D!.Bounds.Centre + _finger, 0.1f);
         LetGo();

@@ -11,7 +11,7 @@ static class Bench
 {
     const int DemoPictures = 250, Frames = 600;
 
-    public static int Run(string room, string? data)
+    public static int Run(string room, float? cameraX, string? data)
     {
         var folder = data ?? Directory.CreateTempSubdirectory("mossmere-bench").FullName;
         using var window = Window.Open(inWindow: true);
@@ -26,6 +26,7 @@ static class Bench
         while (!Rooms.IsThere) Draw(window);
         Draw(window);
         Tell("enter.ms", entering.Elapsed.TotalMilliseconds);
+        if (cameraX is { } x) Camera.Main.Node.Position = Camera.Main.Node.Position with { X = x };
         if (Demo.IsOpen) Demo.Crowd(DemoPictures - Painter.PicturesDrawn - 1);
         for (var i = 0; i < Frames / 3; i++) Draw(window);
         Tell("pictures", Painter.PicturesDrawn);

@@ -34,7 +34,7 @@ sealed class Call
               rigs RIG OUT.png [--clip NAME]
               play SCRIPT OUT_FOLDER     a touch script, its pictures and its log
               monkey ROOM [--actions N] [--seed S]
-              bench ROOM                 how fast and how large, in a real window
+              bench ROOM [--at CAMERA_X]  how fast and how large, in a real window
             """);
         return 2;
     }

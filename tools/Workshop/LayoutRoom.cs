@@ -125,8 +125,15 @@ sealed class LayoutRoom(RoomNameType room)
         ForEach(thing => thing.saveEntity.Init_FirstRun());
         NumberWhatCameAlong();
         ForEach(thing => (thing as IInVessel)?.InitInVessel());
+        ForEach(ComeToRest);
         ForEach(thing => thing.Init_DoneData());
         EventManager.Instance.Send(EventID.Init_Done);
         Theatre.Play(1);
+    }
+
+    /// In a container, at the height and depth at which it would have come to lie when a child let it go there.
+    static void ComeToRest(IEntityBase thing)
+    {
+        if (thing is Goods { parentVessel: { } vessel } goods) goods.localPos = HitSth.SortingGoods(vessel, vessel.GetEndPosInVessel(goods, goods.pos), goods);
     }
 }

@@ -26,13 +26,12 @@ public class OpenLight : MyCollButton
         };
     }
 
-    /// The darkness has limits, so all lit lamps of a room take their share before the first dark one adds to it.
+    /// A room is as bright as its walls with all lamps lit, so only those that are off count.
     public override void Init_DoneData()
     {
         base.Init_DoneData();
         ShowLight();
-        if (isLighting) ChangeRoom();
-        else RoutineUtils.DelayFrameCall(this, 1, () => { if (!IsGone) ChangeRoom(); });
+        if (!isLighting) ChangeRoom();
     }
 
     public virtual void SwitchLight()

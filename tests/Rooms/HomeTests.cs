@@ -1,0 +1,180 @@
+using System.Numerics;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Game.Tests;
+
+/// The home as it is shipped, with one finger in it.
+public sealed class HomeTests : IDisposable
+{
+    readonly Visit _visit = new();
+
+    public HomeTests() => _visit.Start("Home");
+    public void Dispose() => _visit.Dispose();
+
+    static Node House => MyGlobal.Instance.activeRoom_Tf!.Child("house")!;
+
+    static T At<T>(string place) where T : class => House.Child(place)!.Get<T>()!;
+
+    /// Brings it into view and finds a point where the finger takes it and nothing before it.
+    static Vector2 Show(Node node)
+    {
+        var box = node.Get<Collider>()!.Bounds;
+        MoveCam.Instance.GoTo(Math.Clamp(box.Centre.X, -34.26f, 23.34f));
+        Theatre.Step();
+        var points = from y in Steps from x in Steps orderby x * x + y * y select box.Centre + box.Extents * new Vector2(x, y);
+        var point = points.Select(point => (Vector2?)point).FirstOrDefault(point => Hits.At(point!.Value)
+            .FirstOrDefault(hit => hit.Node.Get<MyCollButton>() is not null || hit.Node.Get<TouchItem>() is not null).Collider?.Node == node);
+        Assert.True(point is not null, $"{node.Path} is covered");
+        return Camera.Main.WorldToScreen(point!.Value);
+    }
+
+    static readonly float[] Steps = [.. Enumerable.Range(-5, 11).Select(step => step * 0.18f)];
+
+    static void Tap(Node node)
+    {
+        Fingers.Press(0, Show(node));
+        Theatre.Play(0.1f);
+        Fingers.Release(0);
+        Theatre.Play(0.1f);
+    }
+
+    /// All that a tap can change in a room.
+    static string State() => string.Join(' ',
+        [.. Scene.FindAll<TwoLooks>().Select(one => one.isOpened), .. Scene.FindAll<OpenCloseDrawer>().Select(one => one.isOpened),
+            .. Scene.FindAll<OpenLight>().Select(one => one.isLighting), .. Scene.FindAll<ClickPlayEffect>().Select(one => one.isPlay),
+            .. Scene.FindAll<PlayAnimRandomReturn_Click>().Select(one => one.canClick), .. Scene.FindAll<Bed_Vessel>().Select(one => one.Node.Get<MyCollButton>()?.canClick),
+            SaveManager.Instance.DataInfo_Room.isDay]);
+
+    [Fact]
+    public void Whatever_can_be_tapped_can_be_reached_and_answers()
+    {
+        var buttons = MyGlobal.Instance.activeRoom_Tf!.GetAllBelow<MyCollButton>().Where(button => button.Node.GetAbove<Goods>() is null).ToList();
+        Assert.True(buttons.Count >= 50, $"{buttons.Count}");
+        var dead = new List<string>();
+        foreach (var button in buttons.Where(button => button.Node.IsActive))
+        {
+            var before = State();
+            Tap(button.Node);
+            if (State() == before) dead.Add(button.Node.Path);
+            Theatre.Play(1);
+        }
+        Assert.Empty(dead);
+        Assert.Empty(_visit.Errors);
+    }
+
+    [Fact]
+    public void Sixty_things_lie_where_a_child_may_put_them_back()
+    {
+        SpawnManager.Instance.GetRoomData(out var all, out _);
+        var things = all.Select(thing => thing.entityBase).OfType<Goods>().ToList();
+        Assert.True(things.Count >= 60, $"{things.Count}");
+        var inPlaces = things.Where(thing => thing.parentVessel is not null).ToList();
+        Assert.True(inPlaces.Count >= 40, $"{inPlaces.Count}");
+        Assert.All(inPlaces, thing => Assert.Contains(thing.parentVessel!.Mytitle, thing.hitTitles));
+    }
+
+    [Fact]
+    public void It_stays_as_it_was_left()
+    {
+        Tap(At<OpenCloseShelf>("cold_box").closed_Obj!);
+        Tap(House.Child("round_lamp_green")!);
+        Tap(MyGlobal.Instance.activeRoom_Tf!.FindChild("sun")!);
+        Theatre.Play(3);
+        Assert.True(At<OpenCloseShelf>("cold_box").isOpened);
+        var (dark, cheese) = (MyGlobalLight.Instance.endFade, At<Vessel>("cold_box/Opened/high").childGoodss.ConvertAll(thing => thing.Node.Name));
+        Assert.Equal(0.35f, dark, 3);
+        _visit.Go("Castle");
+        Assert.Equal(0.3f, MyGlobalLight.Instance.endFade, 3);
+        _visit.Go("Home");
+        Assert.Equal((true, false, dark), (At<OpenCloseShelf>("cold_box").isOpened, At<OpenLight>("round_lamp_green").isLighting, MyGlobalLight.Instance.endFade));
+        Assert.Equal(cheese, At<Vessel>("cold_box/Opened/high").childGoodss.ConvertAll(thing => thing.Node.Name));
+        Assert.True(Scene.Find<ChangeWeather>()!.moon_Obj!.IsActive);
+        Assert.Empty(_visit.Errors);
+    }
+
+    /// The sun cannot be tapped on its way, and not through the house.
+    [Fact]
+    public void One_tap_brings_one_night()
+    {
+        var weather = Scene.Find<ChangeWeather>()!;
+        var changes = new List<bool>();
+        weather.onChangeDayNight += (isDay, _) => changes.Add(isDay);
+        var sun = weather.sun_Tf!;
+        var place = Show(sun);
+        for (var i = 0; i < 10; i++)
+        {
+            Fingers.Press(0, place);
+            Theatre.Play(0.05f);
+            Fingers.Release(0);
+            Theatre.Play(0.15f);
+        }
+        Theatre.Play(1);
+        Assert.Equal([false], changes);
+        Assert.Equal(weather.sunStartPos, sun.LocalPosition);
+        Assert.All(weather.night.Take(8), night => Assert.Equal(1, night.Alpha));
+        sun.Position = sun.Position with { X = -20 };
+        Fingers.Press(0, Camera.Main.WorldToScreen(sun.Position.Flat()));
+        Theatre.Play(0.1f);
+        Fingers.Release(0);
+        Theatre.Play(0.1f);
+        Assert.Single(changes);
+    }
+
+    [Fact]
+    public void The_basket_never_gets_empty()
+    {
+        var basket = House.Child("radish_basket")!;
+        for (var i = 1; i <= 3; i++)
+        {
+            var from = Show(basket);
+            Fingers.Press(0, from);
+            Theatre.Play(0.1f);
+            Fingers.Move(0, from + new Vector2(60 + 80 * i, 150));
+            Theatre.Play(0.2f);
+            var carrot = Assert.IsType<Food>(Assert.Single(TouchFrame.Instance.pressedTouchItems));
+            Assert.False(carrot.canRebuild);
+            Fingers.Release(0);
+            Theatre.Play(1);
+            Assert.Null(carrot.parentVessel);
+        }
+    }
+
+    /// Only where the finger is, and only when the guides are done.
+    [Fact]
+    public void The_fairy_bell_tells_what_it_is_for()
+    {
+        int Times() => SaveManager.Instance.DataInfo_Room.voicePlayTimesDic.GetValueOrDefault(SoundType.c_littleFairyHome);
+        var (bell, guides) = (House.Child("fairy_bell/look")!, NoobGuideCtrl.Instance);
+        guides.finNoobGuideList.Clear();
+        Tap(bell);
+        Assert.Equal(0, Times());
+        guides.FinishAGuide(NoobGuideCtrl.NoobGuideEnum.seleRoom);
+        guides.FinishAGuide(NoobGuideCtrl.NoobGuideEnum.home);
+        Fingers.Press(1, Show(bell));
+        Theatre.Play(0.1f);
+        Assert.Equal(1, Times());
+        Tap(House.Child("well")!);
+        Assert.Equal(1, Times());
+    }
+
+    /// Bought before the guide was done, it is locked for the guide again, and the diamonds come back once.
+    [Fact]
+    public void The_guides_outfit_is_never_paid_twice()
+    {
+        var (progress, play) = (SaveManager.Instance.DataInfo, SaveManager.Instance.DataInfo_Room);
+        NoobGuideCtrl.Instance.finNoobGuideList.Remove(NoobGuideCtrl.NoobGuideEnum.home);
+        progress.collectRoomHBInfo.Add(new() { puzzleType = HBRoomPuzzleType.home_YiZi });
+        var row = progress.banLockGoodsList.Single(row => row.clothesName == "ban11");
+        progress.banLockGoodsList.Remove(row);
+        var diamonds = play.diamond;
+        _visit.Go("Castle");
+        _visit.Go("Home");
+        Assert.Equal(diamonds + row.diamondPrice, play.diamond);
+        Assert.Single(progress.banLockGoodsList, row => row.clothesName == "ban11");
+        Assert.Empty(progress.collectRoomHBInfo);
+        _visit.Go("Castle");
+        _visit.Go("Home");
+        Assert.Equal(diamonds + row.diamondPrice, play.diamond);
+    }
+}
