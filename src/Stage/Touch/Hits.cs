@@ -11,18 +11,11 @@ public readonly record struct Hit(Collider Collider, Vector2 Point, float Distan
 public static class Hits
 {
     /// All colliders at a point, front first.
-    public static List<Hit> At(Vector2 world)
-    {
-        var hits = new List<Hit>();
-        foreach (var collider in Collider.Active)
-            if (collider.Contains(world)) Add(hits, new(collider, world, 0));
-        return hits;
-    }
+    public static List<Hit> At(Vector2 world) => Along(world, default);
 
     /// All colliders along a ray, nearest first; one that holds the origin is hit at distance 0. Without a direction it asks for the point.
     public static List<Hit> Along(Vector2 origin, Vector2 direction, float length = float.PositiveInfinity)
     {
-        if (direction == default) return At(origin);
         var hits = new List<Hit>();
         Along(origin, direction, hits, length);
         return hits;
@@ -32,7 +25,7 @@ public static class Hits
     public static void Along(Vector2 origin, Vector2 direction, List<Hit> hits, float length = float.PositiveInfinity)
     {
         hits.Clear();
-        direction = Vector2.Normalize(direction);
+        if (direction != default) direction = Vector2.Normalize(direction);
         foreach (var collider in Collider.Active)
             if (collider.DistanceAlong(origin, direction) is { } distance && distance <= length)
                 Add(hits, new(collider, origin + distance * direction, distance));
