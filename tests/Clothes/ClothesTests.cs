@@ -10,7 +10,8 @@ public sealed class ClothesTests : IDisposable
     readonly Playroom _room = new();
     public void Dispose() => _room.Dispose();
 
-    static string PictureOf(Component owner, BodyEnum part) => owner.Node.FindChild(part.ToString())!.Get<Sprite>()!.Picture;
+    /// Skin and garment may be one picture.
+    static string PictureOf(Component owner, BodyEnum part) => owner.Node.FindChild(part.ToString())!.Get<Sprite>()!.Picture.Split('+')[^1];
     static List<GoData> Live(int baseId) => SpawnManager.Instance.GetUsingCacheBaseId(baseId) ?? [];
 
     UndressedClothes Garment(string name, float x = -6)

@@ -60,8 +60,22 @@ public sealed class ClothesDataConfig : SceneSingleton<ClothesDataConfig>
     static void Lay(Sprite sprite, ClothesPartData? part)
     {
         sprite.Picture = part is { sprName: { Length: > 0 } name } ? Instance.GetClothesSpr(name) : "";
-        if (sprite.Picture == "") return;
-        sprite.FlipX = part!.isFlipX;
-        sprite.Node.LocalPosition = part.clothesPos.At(0);
+        if (sprite.Picture != "")
+        {
+            sprite.FlipX = part!.isFlipX;
+            sprite.Node.LocalPosition = part.clothesPos.At(0);
+        }
+        if (SkinUnder(sprite) is { } skin) Join(sprite, skin);
+    }
+
+    /// The bare limb or trunk that a part covers.
+    static Sprite? SkinUnder(Sprite sprite) => sprite.Node.Parent?.Get<Sprite>() ?? sprite.Node.Parent?.Child("skin")?.Get<Sprite>();
+
+    /// A garment's part and the skin under it are one picture wherever they lie on each other: twelve people in a room are many pictures.
+    static void Join(Sprite sprite, Sprite skin)
+    {
+        var isOne = sprite.Picture != "" && skin.Picture != "" && !sprite.FlipX && sprite.Node.LocalPosition == default;
+        skin.IsOn = !isOne;
+        if (isOne) sprite.Picture = $"{skin.Picture}+{sprite.Picture}";
     }
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Mossmere.Stage;
 
-/// All pictures by address: "food/apple", or in another hue "food/apple@berry".
+/// All pictures by address: "food/apple", or in another hue "food/apple@berry". "skin/arm+jumper/arm" is one laid over the other, pivot on pivot.
 public static class Pictures
 {
     static readonly ConcurrentDictionary<string, Lazy<Picture?>> _known = new();
@@ -21,18 +21,14 @@ public static class Pictures
         AssetWatch.Changed += static file =>
         {
             foreach (var address in _known.Keys)
-                if (Split(address).File == file) _known.TryRemove(address, out _);
+                if (Layers(address).Exists(layer => layer.File == file)) _known.TryRemove(address, out _);
         };
     }
 
     /// Pixels of the window for one logical pixel, as last drawn.
     internal static float ScreenScale { get; set; } = 1;
 
-    public static bool Exists(string address)
-    {
-        var (file, hue) = Split(address);
-        return Assets.Exists(file) && (hue is null || Hues.IsHue(hue));
-    }
+    public static bool Exists(string address) => Layers(address).TrueForAll(layer => Assets.Exists(layer.File) && (layer.Hue is null || Hues.IsHue(layer.Hue)));
 
     /// What it covers around its pivot, in units, y up. Nothing when there is no such picture, which is logged once.
     public static Bounds Box(string address) => Find(address) is { Box: var box }
@@ -70,7 +66,7 @@ public static class Pictures
 
     static Picture? Load(string address)
     {
-        try { return new(PaperPainter.Measure(Split(address).File, Read(address)), () => TryPaint(address)); }
+        try { return new(Layers(address).Select(layer => PaperPainter.Measure(layer.File, Read(layer))).Aggregate(SKRect.Union), () => TryPaint(address)); }
         catch (Exception) { return Report(address); }
     }
 
@@ -87,16 +83,28 @@ public static class Pictures
         return null;
     }
 
-    static SKPicture Paint(string address) => PaperPainter.Paint(Split(address).File, Read(address), Split(address).Hue);
-
-    static string Read(string address)
+    static SKPicture Paint(string address)
     {
-        var (file, hue) = Split(address);
-        if (hue is not null && !Hues.IsHue(hue)) throw new ContentFault(file, 1, $"no hue `{hue}`{Near.Hint(hue, Hues.Names)}");
-        return File.ReadAllText(Assets.PathOf(file) ?? throw new FileNotFoundException("lies outside the asset folder"));
+        var layers = Layers(address);
+        if (layers is [var only]) return Paint(only);
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(new(-2000, -2000, 4000, 4000));
+        foreach (var layer in layers)
+            using (var painted = Paint(layer)) canvas.DrawPicture(painted);
+        return recorder.EndRecording();
     }
 
-    static (string File, string? Hue) Split(string address) => address.IndexOf('@') is >= 0 and var at
-        ? ($"art/{address[..at]}.svg", address[(at + 1)..])
-        : ($"art/{address}.svg", null);
+    static SKPicture Paint(Layer layer) => PaperPainter.Paint(layer.File, Read(layer), layer.Hue);
+
+    static string Read(Layer layer)
+    {
+        if (layer.Hue is { } hue && !Hues.IsHue(hue)) throw new ContentFault(layer.File, 1, $"no hue `{hue}`{Near.Hint(hue, Hues.Names)}");
+        return File.ReadAllText(Assets.PathOf(layer.File) ?? throw new FileNotFoundException("lies outside the asset folder"));
+    }
+
+    readonly record struct Layer(string File, string? Hue);
+
+    static List<Layer> Layers(string address) => [.. address.Split('+').Select(layer => layer.IndexOf('@') is >= 0 and var at
+        ? new Layer($"art/{layer[..at]}.svg", layer[(at + 1)..])
+        : new Layer($"art/{layer}.svg", null))];
 }
