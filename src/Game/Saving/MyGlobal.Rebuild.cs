@@ -35,9 +35,14 @@ public sealed partial class MyGlobal
 
     static void ComeBack(CrEntity entry)
     {
-        var phases = new RoomBuilder([entry], _ => SpawnManager.Instance.AddReData(entry.saveData), isReCre: true).CreatRoomEntity();
-        while (phases.MoveNext()) { }
+        RunAtOnce(new RoomBuilder([entry], _ => SpawnManager.Instance.AddReData(entry.saveData), isReCre: true).CreatRoomEntity());
         (entry.goData?.entityBase as IRebuild)?.RebuildAnim();
+    }
+
+    static void RunAtOnce(IEnumerator steps)
+    {
+        while (steps.MoveNext())
+            if (steps.Current is IEnumerator inner) RunAtOnce(inner);
     }
 
     /// Those still waiting are written with the respawn queue.

@@ -1,39 +1,43 @@
 using System.Collections;
+using System.Diagnostics;
 using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Makes a room's things from their records, a phase a frame. The phases stay apart: everything is there before anything is hung up,
+/// Makes a room's things from their records, a few a frame, so that nothing on the screen stutters. The phases stay apart: everything is there before anything is hung up,
 /// hung up before it is set up, set up before the records are applied, and back in its container before it shows itself.
 /// What cannot be made is handed to giveUp; the rest goes on. isReCre = things come back into a room that is played: the room's events are not sent.
 public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp, bool isReCre = false)
 {
+    /// Milliseconds of work before the next frame has its turn.
+    const int Patience = 6;
+
     public IEnumerator CreatRoomEntity()
     {
-        Keep(Make);
+        yield return Keep(Make);
         EventManager.Instance.Send(EventID.OnInstantiateEntityBaseFin);
-        Keep(SaveCtrl.SetHierarchyPath);
+        yield return Keep(SaveCtrl.SetHierarchyPath);
         yield return null;
 
-        ForEach((entity, record) => (record as IBeforeApplyData)?.BeforeApplyData(entity.saveEntity));
+        yield return ForEach((entity, record) => (record as IBeforeApplyData)?.BeforeApplyData(entity.saveEntity));
         yield return null;
 
-        ForEach((entity, _) => entity.InitCycle());
+        yield return ForEach((entity, _) => entity.InitCycle());
         Tell(EventID.ApplyRoomData_Before);
         yield return null;
 
-        Keep(Apply);
+        yield return Keep(Apply);
         yield return null;
 
         Tell(EventID.ApplyRoomData_Done);
         yield return null;
 
-        ForEach((entity, _) => (entity as IInVessel)?.InitInVessel());
+        yield return ForEach((entity, _) => (entity as IInVessel)?.InitInVessel());
         Tell(EventID.InitReturnScene);
         yield return null;
 
-        ForEach((entity, _) => entity.Init_DoneData());
+        yield return ForEach((entity, _) => entity.Init_DoneData());
         yield return null;
 
         Tell(EventID.Init_Done);
@@ -63,16 +67,23 @@ public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp,
     /// An earlier phase may have taken it away again.
     static bool IsThere(CrEntity entry) => SpawnManager.Instance.IsLive(entry.goData!);
 
-    void ForEach(Action<IEntityBase, BaseSaveData> step)
+    IEnumerator ForEach(Action<IEntityBase, BaseSaveData> step) => Keep(entry =>
     {
-        foreach (var entry in entries.Where(IsThere)) entry.goData!.entityBase.Safely(entity => step(entity, entry.saveData));
-    }
+        if (IsThere(entry)) entry.goData!.entityBase.Safely(entity => step(entity, entry.saveData));
+        return true;
+    });
 
     /// Goes on with those for which a step succeeds.
-    void Keep(Func<CrEntity, bool> step)
+    IEnumerator Keep(Func<CrEntity, bool> step)
     {
+        var watch = Stopwatch.StartNew();
         foreach (var entry in entries.ToArray())
         {
+            if (watch.ElapsedMilliseconds >= Patience)
+            {
+                yield return null;
+                watch.Restart();
+            }
             try { if (step(entry)) continue; }
             catch (Exception fault) { Log.Fault(fault, $"{entry.baseId}: {entry.saveData.parPath}"); }
             entries.Remove(entry);
