@@ -25,12 +25,21 @@ static class Rooms
         else Launch.OpenRoom(Enum.Parse<RoomNameType>(room));
     }
 
-    /// For makers at the window: files that are edited show at once.
+    /// For makers at the window: pictures that are edited show at once, all else as soon as the room has been set up again.
     public static void Watch(string room)
     {
+        Tween? again = null;
         AssetWatch.Begin();
-        AssetWatch.Changed += _ => { if (room == DemoName) Demo.Begin(); };
-        Begin(room);
+        AssetWatch.Changed += _ =>
+        {
+            again?.Kill();
+            again = Tweens.Delay(null, 0.3f, () =>
+            {
+                if (room == DemoName) Demo.Begin();
+                else Go(room);
+            });
+        };
+        Begin(Checked(room));
     }
 
     /// Goes there from another room, as the child does.
