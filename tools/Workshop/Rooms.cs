@@ -25,20 +25,22 @@ static class Rooms
         else Launch.OpenRoom(Enum.Parse<RoomNameType>(room));
     }
 
-    /// For makers at the window: pictures that are edited show at once, all else as soon as the room has been set up again.
+    /// For makers at the window: a picture that is edited shows at once, for all else the game starts again on what it kept.
     public static void Watch(string room)
     {
         Tween? again = null;
-        AssetWatch.Begin();
-        AssetWatch.Changed += _ =>
+        AssetWatch.Changed += file =>
         {
+            if (file.EndsWith(".svg", StringComparison.Ordinal)) return;
             again?.Kill();
-            again = Tweens.Delay(null, 0.3f, () =>
+            again = Tweens.Delay(null, 0.3f, () => Theatre.HandOver(() =>
             {
-                if (room == DemoName) Demo.Begin();
-                else Go(room);
-            });
+                Theatre.Open(Theatre.Settings);
+                AssetWatch.Begin();
+                Begin(room);
+            }));
         };
+        AssetWatch.Begin();
         Begin(Checked(room));
     }
 

@@ -72,7 +72,8 @@ public static class Theatre
 
     static void RunHandedOver()
     {
-        for (var left = _handedOver.Count; left > 0; left--)
+        // A call may open the theatre anew, which forgets the others.
+        for (var left = _handedOver.Count; left > 0 && _handedOver.Count > 0; left--)
         {
             Action call;
             lock (_handedOver) call = _handedOver.Dequeue();
