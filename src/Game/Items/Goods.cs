@@ -10,10 +10,14 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
     const int HeldOrder = 200;
     /// A thing is held by its middle; a small one a little above the finger, so that it is seen.
     const float SmallHeight = 0.7f, AboveFinger = 0.2f;
+    /// What is left of the way into the hand after a frame.
+    const float Slipping = 0.75f;
 
     protected BaseSaveEntity? _saveEntity;
     SortGroup? this_SG;
     Drawable? this_SR;
+    /// Where it was taken, seen from where it is held. It slips into the hand instead of jumping there.
+    Vector2 _slip;
     (Vector3 DefScale, bool CanRebuild, bool CanTouch, bool CanMove, int Order) _asMade;
 
     /// The containers it may be dropped into, and the parts of a figure's body it may be given to.
@@ -109,6 +113,7 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
         (this_SG, this_SR) = (Node.Get<SortGroup>(), Node.Get<Drawable>());
         onInTrash += InTrash;
         MyOnTouchDown += CountTouch;
+        MyOnTouchDown += TakeInHand;
         MyOnTouchDown += TouchDown;
         MyOnTouchUp += TouchUp;
         if (defScale.LengthSquared() < 1e-10f) defScale = Node.LocalScale;
@@ -167,6 +172,15 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
 
     /// The child has never had one of these in hand.
     protected virtual void OnFirstTouch() => ModuleManager.Instance.vibrationModule?.TriggerMediumImpact();
+
+    /// What another thing handed over is in the hand at once.
+    void TakeInHand()
+    {
+        var finger = touchPos_W.Flat();
+        _slip = this_Coll2D?.Contains(finger) == true ? pos.Flat() - finger - offset : default;
+    }
+
+    public override void OnTouchDragMoving(Vector3 posW) => base.OnTouchDragMoving(posW + (_slip *= Slipping).At(0));
 
     public override void OnTouchDrag()
     {

@@ -9,12 +9,15 @@ public sealed partial class MyGlobal
     public static List<ICharaInsideVesselPar> charaInsideVesselPars { get; } = [];
     /// Every part of a body that takes things, by kind.
     public static Dictionary<_MyTitleEnum, List<CharaInsideVessel>> AllCharaVesselDic { get; } = [];
+    public static List<Food> AllFoods { get; } = [];
     public static List<IDragHitTar> AllDragHitTars { get; } = [];
+    public List<GiftPoint> giftPoints { get; } = [];
 
     static MyGlobal() => Theatre.Closing += () =>
     {
         charaInsideVesselPars.Clear();
         AllCharaVesselDic.Clear();
+        AllFoods.Clear();
         AllDragHitTars.Clear();
         _hands.Clear();
     };
@@ -36,7 +39,7 @@ public sealed partial class MyGlobal
         return _hands;
     }
 
-    static void OnCreatObj(object[] args)
+    void OnCreatObj(object[] args)
     {
         var copy = (GoData)args[0];
         if (copy.entityBase is ICharaInsideVesselPar owner)
@@ -48,10 +51,12 @@ public sealed partial class MyGlobal
                 all.AddRange(vessels.Except(all));
             }
         }
+        if (copy.entityBase is Food food) AllFoods.Add(food);
+        if (copy.entityBase is GiftPoint point) giftPoints.Add(point);
         AllDragHitTars.AddRange(copy.obj.GetAllBelow<IDragHitTar>().Except(AllDragHitTars));
     }
 
-    static void OnDeleObj(object[] args)
+    void OnDeleObj(object[] args)
     {
         var copy = (GoData)args[0];
         if (copy.entityBase is ICharaInsideVesselPar owner)
@@ -60,6 +65,8 @@ public sealed partial class MyGlobal
             foreach (var (kind, vessels) in owner.childCharaVesselDic)
                 if (AllCharaVesselDic.TryGetValue(kind, out var all) && all.RemoveAll(vessels.Contains) > 0 && all.Count == 0) AllCharaVesselDic.Remove(kind);
         }
+        if (copy.entityBase is Food food) AllFoods.Remove(food);
+        if (copy.entityBase is GiftPoint point) giftPoints.Remove(point);
         AllDragHitTars.RemoveAll(target => target is not Component { IsGone: false } component || component.Node.IsInside(copy.obj));
     }
 

@@ -14,6 +14,7 @@ public class Food : BagBanGoods
     public Food()
     {
         belongTitle = BagBanTitleType.food;
+        canRebuild = true;
         hitTitles = [ground, groundVessel, rock, trash, chair, shelf, food, bagBan];
         hitCharaTitles = [character_Mouth, characters_hand, characters_Tou];
     }

@@ -17,6 +17,8 @@ public abstract class WishTool : BagBanGoods_Back
 
     protected WishTool() => hitTitles = [ground, groundVessel, rock, chair, shelf, bagBan];
 
+    protected override bool IsCounted => true;
+
     /// The child that must touch a figure.
     protected abstract string TouchingPart { get; }
     protected abstract WanderTarType Grants { get; }

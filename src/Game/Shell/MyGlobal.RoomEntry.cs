@@ -62,11 +62,15 @@ public sealed partial class MyGlobal
     string? NameInLog(RoomNameType room) =>
         room != RoomNameType.StartRoom && IsLockTarRoom(room) == RoomLockType.unlock ? RoomPropertyConfigModel.Of(room)?.roomName : null;
 
-    /// All that can be touched here now stands in the collection book.
+    /// All that can be touched here now stands in the collection book, except what the child finds out by itself.
     void NoteNews()
     {
         foreach (var thing in activeRoom_Tf?.GetAllBelow<Goods>() ?? [])
-            if (thing.canTouch) UI_HandBook.UnlockTar(thing.saveEntity.id.baseId);
+            if (thing.canTouch && !IsSurprise(thing)) UI_HandBook.UnlockTar(thing.saveEntity.id.baseId);
         EventManager.Instance.Send(EventID.onUpdateHBBtnRedPoint);
     }
+
+    static bool IsSurprise(Goods thing) => thing is LittleFairy
+        or Food { foodInfo.foodType: FoodStateType.compose }
+        or BagBanGoods { stuffData.belongTitle: BagBanTitleType.magicProp };
 }
