@@ -27,8 +27,6 @@ public abstract class WishTool : BagBanGoods_Back
     protected virtual void BeginRubbing() { }
     protected virtual void EndRubbing() { }
 
-    protected override bool IsCounted => true;
-
     public override void InitAll()
     {
         base.InitAll();
