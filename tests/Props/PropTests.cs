@@ -109,4 +109,28 @@ public sealed class PropTests : IDisposable
         Assert.Equal("kaixin", person.GetNowFace());
         _room.LetGo();
     }
+
+    /// Pulled away it stops, and begins anew as long as it is held.
+    [Fact]
+    public void A_pickaxe_knocks_by_itself()
+    {
+        var stone = new Node("stone", _room.Room) { Position = new(0, -4, -4) };
+        stone.Add(new BoxCollider { Size = new(1.5f, 1.5f) });
+        var seat = stone.Add<OreStoneSeat>();
+        MyGlobal.AllDragHitTars.Add(seat);
+        var pickaxe = _room.Make<PropPickaxe>("things/pickaxe", 6);
+        _room.Press(pickaxe);
+        Assert.Equal(1, pickaxe.Node.LocalScale.X);
+        _room.Carry(new(0.3f, -3));
+        Theatre.Play(1.5f);
+        Assert.Equal((2, false), (seat.leftKnockTimes, pickaxe.canMove));
+        Assert.Equal(0, Vector2.Distance(pickaxe.Node.FindChild("knockFitPoint")!.Position.Flat(), new(0, -4)), 1);
+        _room.Carry(new(4, -3), 0.1f);
+        Theatre.Play(1);
+        Assert.Equal((2, true), (seat.leftKnockTimes, pickaxe.canMove));
+        _room.Carry(new(0.3f, -3));
+        Theatre.Play(5);
+        Assert.Equal((0, true), (seat.leftKnockTimes, pickaxe.canMove));
+        _room.LetGo();
+    }
 }

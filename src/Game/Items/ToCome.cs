@@ -4,7 +4,7 @@ using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
-// The least that figures need of food and of wishes, until those are there.
+// The least that figures and tools need of food, wishes and ore stones, until those are there.
 // Whoever builds one of them takes its stand-in out of this file.
 
 public class Food : BagBanGoods
@@ -37,4 +37,14 @@ public class WanderProp(Goods selfGoods, Node bubblePar, Vector3 bubbleLPos)
     public WanderTarType wanderType { get; private set; }
     public void RemoveWander(bool isDestroyBubble) => wanderType = WanderTarType.none;
     public void RewardDimond(IWanderProp wanderProp) { }
+}
+
+/// A stone to be knocked open.
+public class OreStoneSeat : BasicEntity, IDragHitTar
+{
+    public int leftKnockTimes = 3;
+    public Node knockPoint => Node.FindChild("knockPoint") ?? Node;
+    public Collider? this_Coll2D => Node.Get<Collider>();
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Basic, this);
+    public void OnKnock() => leftKnockTimes--;
 }
