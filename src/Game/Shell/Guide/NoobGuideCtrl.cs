@@ -42,8 +42,6 @@ public sealed partial class NoobGuideCtrl : SceneSingleton<NoobGuideCtrl>
             LetDrawerOpen(false);
         }
         if (isHome || args[0] is RoomNameType.SelectRoom && !isFinAllNoobGuide) ShowButtons(false);
-        // A home without a controller of its own has no guide, and nobody must be locked in.
-        if (isHome && RoomBase.Instance?.GetType() == typeof(RoomBase)) FinishAGuide(NoobGuideEnum.home);
     }
 
     static void ShowButtons(bool isShow)
