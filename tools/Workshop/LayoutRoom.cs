@@ -40,8 +40,14 @@ sealed class LayoutRoom(RoomNameType room)
         var shelf = new Node("shelf");
         Fill(shelf, layout);
         Settle();
+        // A thing is put in before those that lie farther right.
+        var right = 0;
         foreach (var made in _made)
-            if (made.obj.Parent == shelf && made.entityBase is Goods goods) BanShi.Instance.bagBanVessel.PutInBagBan(goods);
+        {
+            if (made.obj.Parent != shelf || made.entityBase is not Goods goods) continue;
+            goods.pos = new(right += 100, 0, 0);
+            BanShi.Instance.bagBanVessel.PutInBagBan(goods);
+        }
         Theatre.Play(1);
     }
 

@@ -12,10 +12,11 @@ public static class Launch
         Assets.Load<Node>("templates/shared/boot")?.Copy(camera, camera.Position);
     }
 
-    /// Goes straight to a room, for makers.
+    /// Goes straight to a room, for makers, as a child who knows the way.
     public static void OpenRoom(RoomNameType room)
     {
         SetUp();
+        foreach (var guide in Enum.GetValues<NoobGuideCtrl.NoobGuideEnum>()) NoobGuideCtrl.Instance.FinishAGuide(guide);
         MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = room;
         SaveManager.Instance.ReadData(isReadAllData: true, isAsync: true, () =>
         {
