@@ -55,15 +55,16 @@ public sealed class BagBanCase : BasicEntity
         _move_Tween?.Kill();
         (tarStuff, lockPanel, goodsLockData) = (null, null, null);
         countPanel.IsOn = false;
-        likeBtn.canClick = true;
+        likeBtn.canClick = likeBtn.Node.IsOn = true;
     }
 
     public bool IsLocked() => goodsLockData is { lockType: not BanLockType.unlock };
 
+    /// It shows itself when it is there, together with its thing.
     public void MoveTo(Vector2 place)
     {
         _move_Tween?.Kill();
-        _move_Tween = Node.LocalMoveTo(place.At(0), 0.5f);
+        _move_Tween = Node.LocalMoveTo(place.At(0), 0.5f).OnComplete(() => Node.IsOn = true);
     }
 
     public void SetTar(IInBagBanStuff stuff)
@@ -99,6 +100,7 @@ public sealed class BagBanCase : BasicEntity
                 likeSR.Node.KillTweens();
                 likeSR.Node.LocalScale = Vector3.One;
                 likeSR.Node.ScaleTo(1.3f, 0.15f).Loop(2, LoopKind.ThereAndBack);
+                if (stuff is BagBanGoods { hbConfigModel: { } card } and (Character or Chara_Animal or BigFairy)) MyAnalytics.LogEvent($"标记{card.name_zh}喜欢的人数");
             }
             if (this.isLike != isLike) stuff.stuffData.belongTitle ^= BagBanTitleType.like;
             parContentVessel?.FitContent();
@@ -115,7 +117,7 @@ public sealed class BagBanCase : BasicEntity
             lockPanel.localPos = new(0, 0, -0.5f);
             lockPanel.ShowLock(this, lockData);
         }
-        likeBtn.canClick = false;
+        likeBtn.canClick = likeBtn.Node.IsOn = false;
         SetUsable(false);
     }
 
@@ -136,7 +138,7 @@ public sealed class BagBanCase : BasicEntity
         SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, Node, Node.Position);
         if (lockPanel is not null) SpawnManager.Instance.MyDestory(lockPanel, false);
         lockPanel = null;
-        likeBtn.canClick = true;
+        likeBtn.canClick = likeBtn.Node.IsOn = true;
         SetUsable(true);
     }
 

@@ -75,15 +75,20 @@ public class BagBanContentVessel_Case : Vessel, IBagBanContentVessel
     {
         foreach (var stuff in stuffs)
         {
-            var place = childStuffs.IndexOf(stuff);
-            if (place < 0) continue;
+            if (!ContainStuff(stuff)) continue;
             (stuff as Goods)?.HangBelow(MyGlobal.Instance.activeRoom_Tf);
-            SpawnManager.Instance.MyDestory(childCases[place], false);
-            childCases.RemoveAt(place);
-            childStuffs.RemoveAt(place);
+            Forget(stuff);
             stuff.OnOutBanShi();
         }
         FitContent();
+    }
+
+    public void Forget(IInBagBanStuff stuff)
+    {
+        if (GetConntentCase(stuff) is not { } frame) return;
+        childStuffs.Remove(stuff);
+        childCases.Remove(frame);
+        SpawnManager.Instance.MyDestory(frame, false);
     }
 
     /// Before the first thing that stands farther right.
@@ -156,7 +161,7 @@ public class BagBanContentVessel_Case : Vessel, IBagBanContentVessel
         if (stuff is not Goods goods) return;
         var data = stuff.stuffData;
         var y = casePosLY + (data.isAlignCenter ? -goods.size.Y * data.inBagScale / 2 : frame.downPoint.LocalPosition.Y);
-        goods.move_Tween = goods.Node.LocalMoveTo((new Vector2(x, y) + offset).At(0), 0.5f).OnComplete(() => frame.Node.IsOn = true);
+        goods.move_Tween = goods.Node.LocalMoveTo((new Vector2(x, y) + offset).At(0), 0.5f);
         frame.MoveTo(new(x, casePosLY));
     }
 }

@@ -49,6 +49,7 @@ public class BagBanGoods : Goods, IInBagBanStuff
 
     public override void OnCollect()
     {
+        (parentVessel as IBagBanContentVessel)?.Forget(this);
         base.OnCollect();
         _stuffData = null;
     }
@@ -84,12 +85,13 @@ public class BagBanGoods : Goods, IInBagBanStuff
 
     public override void TouchUp()
     {
-        if (!IsInTab)
-        {
-            base.TouchUp();
-            return;
-        }
-        // Let go just as it was about to come out: the next sideways touch must not pull it.
+        if (IsInTab) StayInTab();
+        else base.TouchUp();
+    }
+
+    /// Also when it was let go just as it was about to come out: the next sideways touch must not pull it.
+    protected void StayInTab()
+    {
         canMove = canEdgeMoveCam = false;
         scaleTween = Node.ScaleTo(stuffData.inBagScale, 0.2f);
     }

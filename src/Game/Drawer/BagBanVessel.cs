@@ -52,24 +52,26 @@ public sealed class BagBanVessel : Vessel
     void Fly(Goods goods, BagBanTitleItem tab)
     {
         var drawer = BanShi.Instance;
-        drawer.SetScrollRectCanUse(false);
-        drawer.SetTitleCanUse(false);
-        goods.SetCanTouch(false);
+        void SetInUse(bool canUse)
+        {
+            drawer.SetScrollRectCanUse(canUse);
+            drawer.SetTitleCanUse(canUse);
+            goods.SetCanTouch(canUse);
+        }
+        SetInUse(false);
         goods.HangBelow(drawer.contentPar);
         goods.scaleTween?.Complete();
-        void Land()
+        var flight = goods.Node.LocalMoveTo(drawer.contentPar.ToLocal(tab.Node.Position), 0.5f);
+        var pending = FinishNow.Register(flight.Complete);
+        goods.move_Tween = flight.OnComplete(() =>
         {
             drawer.SwitchTitleItem(tab);
-            drawer.SetScrollRectCanUse(true);
-            drawer.SetTitleCanUse(true);
-            goods.SetCanTouch(true);
+            SetInUse(true);
             Arrive(goods);
-        }
-        var pending = FinishNow.Register(Land);
-        goods.move_Tween = goods.Node.LocalMoveTo(drawer.contentPar.ToLocal(tab.Node.Position), 0.5f).OnComplete(() =>
+        }).OnEnded(() =>
         {
             pending.Dispose();
-            Land();
+            SetInUse(true);
         });
     }
 

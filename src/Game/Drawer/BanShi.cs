@@ -56,6 +56,7 @@ public sealed class BanShi : SceneSingleton<BanShi>
         banScrollRect.Changed += _ => CloseBanshi_Coro();
         EventManager.Instance.Register(EventID.StartLoading, CloseAtOnce);
         EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);
+        SaveManager.Instance.GiveBackClothes = GiveBackClothes;
         SwitchTitleItem(firstTitle);
         Hide();
         BuildWobble();
@@ -140,10 +141,20 @@ public sealed class BanShi : SceneSingleton<BanShi>
 
     void CloseAtOnce() => CloseBanShi(0, 0);
 
-    void DoneLoading(object[] args)
+    void DoneLoading(object[] args) => InitShowHideBanshi(IsAllowedOpenBanShi((RoomNameType)args[0]));
+
+    /// Closed at once; two frames later it can be opened, or cannot.
+    public void InitShowHideBanshi(bool isShow)
     {
         CloseAtOnce();
-        RoutineUtils.DelayFrameCall(this, 2, () => open_Btn.Node.IsOn = IsAllowedOpenBanShi((RoomNameType)args[0]));
+        RoutineUtils.DelayFrameCall(this, 2, () => open_Btn.Node.IsOn = isShow);
+    }
+
+    void GiveBackClothes(string clothesName)
+    {
+        if (SpawnManager.Instance.CreateObject(MyConst.floorClothesId, MyGlobal.Instance.activeRoom_Tf)?.entityBase is not UndressedClothes garment) return;
+        garment.SetClothes(clothesName);
+        bagBanVessel.PutInBagBan(garment);
     }
 
     /// The child uses the drawer: it stays open for another while.

@@ -63,8 +63,12 @@ public sealed class CaseLockPanel : MyCollButton
     static void Unlock(BagBanCase frame, string how)
     {
         if (!frame.IsLocked()) return;
-        if (frame.tarStuff is Goods { hbConfigModel: { } card }) MyAnalytics.LogEvent($"{how}{card.name_zh}次数");
         frame.UnlockThis(true);
         BanShi.Instance.OpenBanshi();
+        if (frame.tarStuff is not BagBanGoods goods) return;
+        var tabs = goods.stuffData.belongTitle;
+        if (tabs.HasFlag(BagBanTitleType.chara) && goods.hbConfigModel is { } person) MyAnalytics.LogEvent($"{how}{person.name_zh}人物次数");
+        else if (tabs.HasFlag(BagBanTitleType.fairy) && goods.hbConfigModel is { } fairy) MyAnalytics.LogEvent($"{how}{fairy.name_zh}精灵次数");
+        else if (tabs.HasFlag(BagBanTitleType.clothes) && goods is WardrobeClothes_Drag garment) MyAnalytics.LogEvent($"{how}{garment.clothesName}衣服次数");
     }
 }

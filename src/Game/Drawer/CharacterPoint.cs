@@ -28,7 +28,7 @@ public sealed class CharacterPoint : BasicEntity
         if (charaName == "" || !BanShi.IsThere) return;
         var tab = BanShi.Instance.GetTitleItem(BagBanTitleType.chara).tarContent as BagBanContentVessel_Case_Chara;
         var chara = tab?.GetTarChara(charaName);
-        if (chara is null || tab!.GetConntentCase((IInBagBanStuff)chara) is not { } frame)
+        if (chara is null || tab!.GetConntentCase(chara) is not { } frame)
         {
             Log.Error(charaName + " 在板式找不到");
             return;

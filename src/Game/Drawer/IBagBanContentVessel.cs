@@ -14,4 +14,6 @@ public interface IBagBanContentVessel
     /// Its tab was chosen.
     void SwitchToThis();
     BagBanCase? GetConntentCase(IInBagBanStuff stuff);
+    /// The thing is gone: only its place is taken away.
+    void Forget(IInBagBanStuff stuff);
 }

@@ -105,7 +105,7 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
         rotateTween = Node.LocalTurnTo(0, 0.2f);
         ThisSortingOrder = 0;
         ChangeFace(Rest, true);
-        if (IsInTab) scaleTween = Node.ScaleTo(stuffData.inBagScale, 0.2f);
+        if (IsInTab) StayInTab();
         else HitVessel();
     }
 

@@ -1,0 +1,204 @@
+using System.Numerics;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Game.Tests;
+
+/// The home with its full drawer, open.
+public sealed class DrawerTests : IDisposable
+{
+    const int Tuzi = 1011, Teddy = 3244, Cotton = 3246, Jumper = MyConst.dragClothes_Chara;
+
+    readonly Visit _visit = new();
+    Vector2 _finger;
+
+    public DrawerTests()
+    {
+        _visit.Start("Home");
+        Open();
+    }
+
+    public void Dispose() => _visit.Dispose();
+
+    static BanShi Drawer => BanShi.Instance;
+    static G Only<G>(int baseId) where G : class => Playroom.Only<G>(baseId);
+    static IBagBanContentVessel Strip(BagBanTitleType tab) => Drawer.GetTitleItem(tab).tarContent;
+    static bool IsIn(Goods thing) => thing.parentVessel is IBagBanContentVessel;
+
+    static void Open(BagBanTitleType tab = BagBanTitleType.chara)
+    {
+        Drawer.OpenBanshi();
+        Drawer.SwitchTitleItem(tab);
+        Theatre.Play(1);
+    }
+
+    void Press(Goods thing)
+    {
+        (thing.parentVessel as IBagBanContentVessel)?.GetConntentCase((IInBagBanStuff)thing)?.FitInScene();
+        Fingers.Press(0, _finger = Aim.PointOn(thing.Node));
+        Theatre.Play(0.1f);
+    }
+
+    void Move(float right, float up)
+    {
+        var from = _finger;
+        for (var i = 1; i <= 20; i++)
+        {
+            Fingers.Move(0, _finger = from + new Vector2(right, up) * i / 20);
+            Theatre.Step();
+        }
+    }
+
+    static void LetGo(float wait = 1)
+    {
+        Fingers.Release(0);
+        Theatre.Play(wait);
+    }
+
+    void TakeOut(Goods thing)
+    {
+        Press(thing);
+        Move(0, 450);
+        LetGo();
+    }
+
+    [Theory]
+    [InlineData(300, 0, true), InlineData(0, -60, true), InlineData(0, 95, true), InlineData(40, 130, false)]
+    public void Only_a_finger_that_goes_up_takes_a_thing_out(float right, float up, bool staysIn)
+    {
+        var tuzi = Only<Character>(Tuzi);
+        Press(tuzi);
+        Move(right, up);
+        Assert.Equal(staysIn, IsIn(tuzi));
+        // Right above the drawer it falls back into it.
+        LetGo();
+        Assert.True(IsIn(tuzi) && !tuzi.canMove);
+        Assert.Equal(tuzi.stuffData.inBagScale, tuzi.localScale.X, 2);
+        Assert.Empty(_visit.Errors);
+    }
+
+    /// Where it is in the middle of when the room is left; afterwards it lies in its tab, once, and can be used.
+    [Theory]
+    [InlineData("flies to its tab"), InlineData("becomes one with its pile"), InlineData("is held")]
+    public void Leaving_finishes_what_a_thing_is_doing(string what)
+    {
+        Open(BagBanTitleType.magicProp);
+        var pile = Only<Prop_Cotton>(Cotton);
+        var before = pile.stuffData.count = 3;
+        Press(pile);
+        Move(0, 450);
+        LetGo();
+        var cotton = SpawnManager.Instance.GetUsingCacheBaseId(Cotton)!.Select(copy => (Prop_Cotton)copy.entityBase).First(copy => copy != pile);
+        Assert.Equal((before - 1, 1), (pile.stuffData.count, cotton.stuffData.count));
+        if (what == "flies to its tab") Open(BagBanTitleType.food);
+        Press(cotton);
+        if (what != "is held")
+        {
+            Move(0, -500);
+            LetGo(0.1f);
+        }
+        _visit.Go("MagicLane");
+        _visit.Go("Home");
+        Open(BagBanTitleType.magicProp);
+        var there = SpawnManager.Instance.GetUsingCacheBaseId(Cotton)!.ConvertAll(copy => (Prop_Cotton)copy.entityBase);
+        Assert.Equal(before, there.Sum(thing => thing.stuffData.count));
+        Assert.All(there, thing => Assert.True(thing.canTouch && thing.localScale.X > 0.3f));
+        Assert.True(IsIn(pile) && Drawer.banScrollRect!.IsOn && Drawer.titleItems.TrueForAll(tab => tab.canClick));
+        Assert.Empty(_visit.Errors);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Travellers_stand_again_where_they_stood(bool isRestarted)
+    {
+        TakeOut(Only<Character>(Tuzi));
+        Open(BagBanTitleType.magicProp);
+        TakeOut(Only<Goods>(Teddy));
+        var before = Places();
+        if (isRestarted) _visit.Restart();
+        else
+        {
+            _visit.Go("MagicLane");
+            Assert.True(IsIn(Only<Character>(Tuzi)) && IsIn(Only<Goods>(Teddy)));
+            _visit.Go("Home");
+        }
+        Theatre.Play(1);
+        Assert.Equal(before, Places());
+        Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(MyConst.returnCharaPoint));
+        Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(MyConst.returnGoodsPoint));
+        Assert.Empty(_visit.Errors);
+
+        static string Places() => string.Join(' ', new[] { Tuzi, Teddy }.Select(kind => Only<Goods>(kind)).Select(thing => $"{thing.Node.Path} {thing.localPos.X:0.0} {thing.localPos.Y:0.0} {thing.localScale.X:0.0}"));
+    }
+
+    [Fact]
+    public void A_garment_is_folded_outside_and_hangs_inside()
+    {
+        Open(BagBanTitleType.clothes);
+        var (strip, hanging) = (Strip(BagBanTitleType.clothes), Strip(BagBanTitleType.clothes).GetChildStuff().OfType<WardrobeClothes_Drag>().First(garment => garment.canTouch));
+        var (name, count) = (hanging.clothesName, strip.GetChildStuff().Count);
+        TakeOut(hanging);
+        var folded = Only<UndressedClothes>(MyConst.floorClothesId);
+        Assert.Equal((name, count - 1), (folded.clothesName, strip.GetChildStuff().Count));
+        Press(folded);
+        Move(0, -450);
+        LetGo();
+        Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(MyConst.floorClothesId));
+        Assert.Single(strip.GetChildStuff(), stuff => stuff is WardrobeClothes_Drag garment && garment.clothesName == name);
+        Assert.Empty(_visit.Errors);
+    }
+
+    [Fact]
+    public void Favourites_stand_first_and_stay_marked()
+    {
+        var strip = Strip(BagBanTitleType.chara);
+        var third = strip.GetChildStuff()[2];
+        strip.GetConntentCase(third)!.MarkLike(true, false);
+        Assert.Same(third, strip.GetChildStuff()[0]);
+        _visit.Restart();
+        Open();
+        Assert.True(Strip(BagBanTitleType.chara).GetChildStuff()[0].stuffData.belongTitle.HasFlag(BagBanTitleType.like));
+    }
+
+    [Fact]
+    public void What_was_earned_is_open_at_once_and_for_good()
+    {
+        static BagBanCase[] Locked() => [.. Strip(BagBanTitleType.chara).GetChildStuff().Select(stuff => Strip(BagBanTitleType.chara).GetConntentCase(stuff)!).Where(frame => frame.IsLocked())];
+        var count = Locked().Length;
+        var thing = (Goods)Locked()[0].tarStuff!;
+        Assert.False(thing.canTouch);
+        Locked()[0].UnlockThis(true);
+        _visit.Restart();
+        Assert.Equal(count - 1, Locked().Length);
+        Assert.True(Only<Goods>(thing.saveEntity.saveData.id.baseId).canTouch);
+    }
+
+    /// After a reset the drawer is as at first, without a trace of what lay there.
+    [Fact]
+    public void A_reset_fills_the_drawer_anew()
+    {
+        TakeOut(Only<Character>(Tuzi));
+        SaveManager.Instance.ResetRoomData();
+        _visit.Go("MagicLane");
+        foreach (var tab in Drawer.titleItems)
+        {
+            var things = tab.tarContent.GetChildStuff();
+            Assert.All(things, stuff => Assert.True(SpawnManager.Instance.GetUsingGoData(((Goods)stuff).saveEntity.id)?.entityBase == stuff && tab.tarContent.GetConntentCase(stuff)!.tarStuff == stuff));
+            Assert.Equal(things.Count, ((Vessel)tab.tarContent).childGoodss.Count);
+        }
+        Assert.True(IsIn(Only<Character>(Tuzi)));
+        Assert.Empty(_visit.Errors);
+    }
+
+    [Fact]
+    public void It_closes_when_nobody_uses_it()
+    {
+        Theatre.Play(8);
+        Drawer.SwitchTitleItem(BagBanTitleType.food);
+        Theatre.Play(8);
+        Assert.True(Drawer.isBanShiOpen);
+        Theatre.Play(3);
+        Assert.False(Drawer.isBanShiOpen);
+        Assert.Equal(0, SceneProperty.Instance.camPos.Y, 2);
+    }
+}
