@@ -21,7 +21,9 @@ public sealed class DrawerTests : IDisposable
     public void Dispose() => _visit.Dispose();
 
     static BanShi Drawer => BanShi.Instance;
-    static G Only<G>(int baseId) where G : class => Playroom.Only<G>(baseId);
+    static List<Goods> All(int baseId) => [.. (SpawnManager.Instance.GetUsingCacheBaseId(baseId) ?? []).Select(copy => (Goods)copy.entityBase)];
+    /// Of several the one in the drawer.
+    static G Only<G>(int baseId) where G : class => (G)(object)All(baseId).OrderBy(thing => IsIn(thing) ? 0 : 1).First();
     static IBagBanContentVessel Strip(BagBanTitleType tab) => Drawer.GetTitleItem(tab).tarContent;
     static bool IsIn(Goods thing) => thing.parentVessel is IBagBanContentVessel;
 
@@ -83,13 +85,11 @@ public sealed class DrawerTests : IDisposable
     public void Leaving_finishes_what_a_thing_is_doing(string what)
     {
         Open(BagBanTitleType.magicProp);
-        var pile = Only<Prop_Cotton>(Cotton);
-        var before = pile.stuffData.count = 3;
-        Press(pile);
-        Move(0, 450);
-        LetGo();
-        var cotton = SpawnManager.Instance.GetUsingCacheBaseId(Cotton)!.Select(copy => (Prop_Cotton)copy.entityBase).First(copy => copy != pile);
-        Assert.Equal((before - 1, 1), (pile.stuffData.count, cotton.stuffData.count));
+        var (pile, others) = (Only<Prop_Cotton>(Cotton), All(Cotton));
+        pile.stuffData.count = 3;
+        TakeOut(pile);
+        var cotton = (Prop_Cotton)All(Cotton).Except(others).Single();
+        Assert.Equal((2, 1), (pile.stuffData.count, cotton.stuffData.count));
         if (what == "flies to its tab") Open(BagBanTitleType.food);
         Press(cotton);
         if (what != "is held")
@@ -100,9 +100,9 @@ public sealed class DrawerTests : IDisposable
         _visit.Go("MagicLane");
         _visit.Go("Home");
         Open(BagBanTitleType.magicProp);
-        var there = SpawnManager.Instance.GetUsingCacheBaseId(Cotton)!.ConvertAll(copy => (Prop_Cotton)copy.entityBase);
-        Assert.Equal(before, there.Sum(thing => thing.stuffData.count));
-        Assert.All(there, thing => Assert.True(thing.canTouch && thing.localScale.X > 0.3f));
+        Assert.Equal(what == "is held" ? 2 : 3, pile.stuffData.count);
+        Assert.Equal(what == "is held" ? others.Count + 1 : others.Count, All(Cotton).Count);
+        Assert.All(All(Cotton), thing => Assert.True(thing.canTouch && thing.localScale.X > 0.3f));
         Assert.True(IsIn(pile) && Drawer.banScrollRect!.IsOn && Drawer.titleItems.TrueForAll(tab => tab.canClick));
         Assert.Empty(_visit.Errors);
     }
@@ -124,8 +124,7 @@ public sealed class DrawerTests : IDisposable
         }
         Theatre.Play(1);
         Assert.Equal(before, Places());
-        Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(MyConst.returnCharaPoint));
-        Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(MyConst.returnGoodsPoint));
+        Assert.All([MyConst.returnCharaPoint, MyConst.returnGoodsPoint], kind => Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(kind)));
         Assert.Empty(_visit.Errors);
 
         static string Places() => string.Join(' ', new[] { Tuzi, Teddy }.Select(kind => Only<Goods>(kind)).Select(thing => $"{thing.Node.Path} {thing.localPos.X:0.0} {thing.localPos.Y:0.0} {thing.localScale.X:0.0}"));
@@ -137,13 +136,14 @@ public sealed class DrawerTests : IDisposable
         Open(BagBanTitleType.clothes);
         var (strip, hanging) = (Strip(BagBanTitleType.clothes), Strip(BagBanTitleType.clothes).GetChildStuff().OfType<WardrobeClothes_Drag>().First(garment => garment.canTouch));
         var (name, count) = (hanging.clothesName, strip.GetChildStuff().Count);
+        var others = All(MyConst.floorClothesId);
         TakeOut(hanging);
-        var folded = Only<UndressedClothes>(MyConst.floorClothesId);
+        var folded = (UndressedClothes)All(MyConst.floorClothesId).Except(others).Single();
         Assert.Equal((name, count - 1), (folded.clothesName, strip.GetChildStuff().Count));
         Press(folded);
         Move(0, -450);
         LetGo();
-        Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(MyConst.floorClothesId));
+        Assert.Equal(others.Count, All(MyConst.floorClothesId).Count);
         Assert.Single(strip.GetChildStuff(), stuff => stuff is WardrobeClothes_Drag garment && garment.clothesName == name);
         Assert.Empty(_visit.Errors);
     }
