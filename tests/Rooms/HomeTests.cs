@@ -44,7 +44,7 @@ public sealed class HomeTests : IDisposable
         [.. Scene.FindAll<TwoLooks>().Select(one => one.isOpened), .. Scene.FindAll<OpenCloseDrawer>().Select(one => one.isOpened),
             .. Scene.FindAll<OpenLight>().Select(one => one.isLighting), .. Scene.FindAll<ClickPlayEffect>().Select(one => one.isPlay),
             .. Scene.FindAll<PlayAnimRandomReturn_Click>().Select(one => one.canClick), .. Scene.FindAll<Bed_Vessel>().Select(one => one.Node.Get<MyCollButton>()?.canClick),
-            SaveManager.Instance.DataInfo_Room.isDay]);
+            Scene.FindAll<ShortLived>().Count, SaveManager.Instance.DataInfo_Room.isDay]);
 
     [Fact]
     public void Whatever_can_be_tapped_can_be_reached_and_answers()
@@ -130,7 +130,7 @@ public sealed class HomeTests : IDisposable
             var from = Show(basket);
             Fingers.Press(0, from);
             Theatre.Play(0.1f);
-            Fingers.Move(0, from + new Vector2(60 + 80 * i, 150));
+            Fingers.Move(0, from + new Vector2(-100 - 60 * i, 40));
             Theatre.Play(0.2f);
             var carrot = Assert.IsType<Food>(Assert.Single(TouchFrame.Instance.pressedTouchItems));
             Assert.False(carrot.canRebuild);

@@ -12,17 +12,20 @@ public class ClickPlayVoice : Component
     public bool isLimitTimes = true;
     public SoundType soundType = SoundType.none;
 
+    TouchFrame? touches;
+
     public Collider? coll2D { get; private set; }
 
     protected override void OnFirstFrame()
     {
         coll2D = Node.Get<Collider>();
-        TouchFrame.Instance.onTouchDown += OnTouchDown;
+        touches = TouchFrame.Instance;
+        touches.onTouchDown += OnTouchDown;
     }
 
     protected override void OnRemoved()
     {
-        if (coll2D is not null) TouchFrame.Instance.onTouchDown -= OnTouchDown;
+        if (touches is not null) touches.onTouchDown -= OnTouchDown;
     }
 
     public virtual void OnTouchDown(Vector2 touchPos)

@@ -1,0 +1,17 @@
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Game.Tests;
+
+/// Long play, written down as a child's fingers go.
+public sealed class DayTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("day").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Theory]
+    [InlineData("a_day_at_home")]
+    public void A_child_plays_all_day(string script) =>
+        Assert.Equal(0, Script.Play(Path.Combine(Assets.ShippedFolder, "../../tests/Rooms", script + ".txt"), _folder));
+}
