@@ -81,6 +81,11 @@ public sealed class PropTests : IDisposable
         _room.Carry(orc.Node.FindChild("HitTouPoint")!.Position.Flat(), 0.5f);
         Theatre.Play(0.5f);
         Assert.False(wand.Node.IsInside(orc.Node));
+        _room.LetGo();
+        Theatre.Play(4);
+        var bubble = wand.Node.GetAllBelow<HintBubble>().Single();
+        Assert.Equal("ui/hint/chargeSahpeWand", bubble.Node.Child("hintSR")!.Get<Sprite>()!.Picture);
+        Assert.InRange(bubble.localScale.X, 0.8f, 1.2f);
     }
 
     /// In the second before the change: nothing changes, nothing is spent, nothing stays locked.

@@ -53,7 +53,7 @@ public class CharaTouVessel : CharaInsideVessel
     {
         var reach = HitSth.hitCharaVesselDis[_MyTitleEnum.characters_Tou];
         return goods is TouShi ornament
-            ? Distance(ornament.Point, AnchorOf(ornament)) < reach
+            ? Distance(ornament.Point, AnchorOf(ornament)) < reach || Covers(ornament, AnchorOf(ornament))
             : Distance(goods.Node, HitPointTf!) < reach || Covers(goods, eyesPoint);
     }
 
