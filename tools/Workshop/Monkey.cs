@@ -15,11 +15,11 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
     {
         using var monkey = new Monkey(room, seed, data);
         monkey._visit.Start(room);
-        var before = Things().Count;
+        var (before, touchable) = (Things().Count, Things().Where(CanBeTouched).Select(IdOf).ToHashSet());
         for (var i = 0; i < actions; i++) monkey.Act();
         Fingers.CancelAll();
         Theatre.Play(5);
-        var faults = monkey._visit.Errors.Distinct().Concat(Faults()).ToList();
+        var faults = monkey._visit.Errors.Distinct().Concat(Faults(touchable)).ToList();
         if (Demo.IsOpen && Things().Count != before) faults.Add($"{before} things were there, now {Things().Count}");
         foreach (var fault in faults) Console.WriteLine(fault);
         Console.WriteLine($"{Things().Count} things after {actions} actions, {faults.Count} faults, seed {seed}");
@@ -71,12 +71,16 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
         ? Scene.FindAll<Carried>(inactiveToo: true).ConvertAll(thing => thing.Node)
         : Scene.FindAll<IEntityBase>(inactiveToo: true).FindAll(thing => thing.saveEntity is { canBeSaved: true, id.insId: > 0 }).ConvertAll(thing => thing.Node);
 
-    static IEnumerable<string> Faults()
+    static Id? IdOf(Node thing) => thing.Get<IEntityBase>()?.saveEntity.id;
+    static bool CanBeTouched(Node thing) => thing.Get<Collider>() is not { IsOn: false } && thing.Get<TouchItem>() is not { canTouch: false };
+
+    static IEnumerable<string> Faults(HashSet<Id?> touchable)
     {
         foreach (var twins in Scene.FindAll<IEntityBase>(inactiveToo: true).Select(thing => thing.saveEntity.id).Where(id => id.insId > 0).GroupBy(id => id).Where(same => same.Count() > 1))
             yield return $"{twins.Key} is there {twins.Count()} times";
         foreach (var thing in Things())
             if (Fault(thing) is { } fault) yield return $"{thing.Path} {fault}";
+            else if (touchable.Contains(IdOf(thing)) && !CanBeTouched(thing) && thing.GetAbove<ScrollView>() is null) yield return $"{thing.Path} can no longer be touched";
     }
 
     /// What lies in something closed may be hidden with it.
@@ -88,7 +92,6 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
         if (!thing.IsActive) return "is hidden";
         if (MathF.Abs(scale.X) < 0.05f || MathF.Abs(scale.Y) < 0.05f) return "has shrunk to nothing";
         if (thing.GetAllBelow<Drawable>() is { Count: > 0 } pictures && pictures.TrueForAll(picture => picture.Alpha < 0.05f)) return "is transparent";
-        if (thing.Get<Collider>() is { IsOn: false }) return "cannot be touched";
         return null;
     }
 
