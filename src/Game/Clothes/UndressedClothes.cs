@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 using static Mossmere.Game._MyTitleEnum;
 
@@ -32,6 +33,16 @@ public class UndressedClothes : BagBanGoods
     {
         base.Init_DoneData();
         if (clothesName != "") SetClothes(clothesName);
+    }
+
+    /// Whoever it is let go on wears it, be it on the hair or the feet.
+    protected override void ToHitAllVessel()
+    {
+        var middle = Bounds.Around(this_Coll2D!.Bounds.Centre, new(0.6f));
+        var wearer = MyGlobal.charaInsideVesselPars.OfType<TouchItem>().OrderBy(figure => figure.pos.Z)
+            .FirstOrDefault(figure => figure.this_Coll2D is { IsActive: true } shape && shape.Bounds.Overlaps(middle)) as ICharaInsideVesselPar;
+        if (wearer?.First<CharaBodyVessel>(characters_body) is { IsActive: true, canUseVessel: true } body) body.InVessel(this);
+        else base.ToHitAllVessel();
     }
 
     /// Shows the folded garment, and can be touched as far as it is seen.

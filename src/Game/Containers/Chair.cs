@@ -23,6 +23,9 @@ public class Chair : Vessel
         onChildRemoved_B += goods => CharacterSitDown(goods, false);
     }
 
+    /// A thing that slips out of the hand of whoever sits there does not take the seat.
+    public override bool CanInVessel(Goods goods) => base.CanInVessel(goods) && (goods is ISitChair || !childGoodss.Exists(sitter => sitter is ISitChair));
+
     public virtual void CharacterSitDown(Goods item, bool isSitDown)
     {
         if (item is not ISitChair figure) return;

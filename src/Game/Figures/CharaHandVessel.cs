@@ -53,6 +53,7 @@ public class CharaHandVessel : CharaInsideVessel
         if (IsFull()) PassOverSeat(goods);
         isHold = false;
         (insideVesselPar as IRotateLimbs)?.ResetLimbsRotate();
+        if (insideVesselPar is ISitChair sitter and Goods { parentVessel: Chair }) sitter.SitDown();
     }
 
     public override void SetVesselCanUse(bool canUse)

@@ -97,6 +97,7 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
 
     protected virtual bool MaySwing(CharaHandVessel? hand) => hand is not ({ isHold: true } or { isHang: true });
 
+    /// It is held by its middle, so a seat or a bed below the finger is meant, wherever the feet are.
     public override void TouchUp()
     {
         KillTweens();
@@ -106,6 +107,7 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
         ThisSortingOrder = 0;
         ChangeFace(Rest, true);
         if (IsInTab) StayInTab();
+        else if (HitSth.RestingPlace(this, this_Coll2D!.Bounds.Centre) is { } place) place.InVessel(this);
         else HitVessel();
     }
 

@@ -55,6 +55,10 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
         return fitting.FirstOrDefault(hit => hit.Distance >= touching && hit.Distance < floor && !hit.Vessel!.onlyInclude).Vessel;
     }
 
+    /// The seat or bed in front at a point that would take a figure.
+    public static Vessel? RestingPlace(Goods figure, Vector2 point) => Hits.At(point).Select(hit => hit.Node.Get<Vessel>())
+        .FirstOrDefault(place => place is { IsOn: true, Mytitle: _MyTitleEnum.chair or _MyTitleEnum.humanSize } && place.CanInVessel(figure));
+
     /// Sets down again what a figure gave up.
     public void LastTfReInVessel(Goods goods, Vector2 dropPos)
     {
