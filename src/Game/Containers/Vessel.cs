@@ -169,26 +169,5 @@ public class Vessel : MyTitle, IEntityBase
 
 public class VesselSaveEntity(EEntityType type, IEntityBase owner) : BaseSaveEntity(type, owner);
 
-public class VesselSaveData : BaseSaveData
-{
-    public Vector3 lPos;
-    public Vector3 lEulerAngle;
-    public Vector3 lScale = Vector3.One;
-    public int order;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        var owner = saveEntity.entityBase;
-        (lPos, lEulerAngle, lScale) = (owner.endlocalPos, owner.endlocalAngle, owner.endlocalScale);
-        order = owner.Node.Get<SortGroup>()?.Order ?? 0;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        var owner = saveEntity.entityBase;
-        (owner.localPos, owner.localAngle, owner.localScale) = (lPos, lEulerAngle, lScale);
-        if (owner.Node.Get<SortGroup>() is { } group) group.Order = order;
-    }
-}
+/// Nothing of what it holds: each thing knows where it hangs.
+public class VesselSaveData : BasicSaveData;
