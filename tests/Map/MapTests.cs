@@ -10,7 +10,7 @@ public sealed class MapTests : IDisposable
     /// Pictures lie this far apart on a ring.
     const float Sector = 36;
 
-    readonly Visit _visit = new();
+    readonly Visit _visit = new() { KnowsTheWay = false };
 
     static SelectRoom Map => (SelectRoom)RoomBase.Instance!;
     static Se_CornerRing Ring => Map.outsideRing;

@@ -6,7 +6,7 @@ namespace Mossmere.Tests.Shell;
 
 public sealed class GuideTests : IDisposable
 {
-    readonly Visit _visit = new();
+    readonly Visit _visit = new() { KnowsTheWay = false };
 
     static NoobGuideCtrl Guide => NoobGuideCtrl.Instance;
 

@@ -18,11 +18,11 @@ static class Rooms
         _names.Contains(room) ? room : throw new FormatException($"no room `{room}`{Near.Hint(room, _names)}");
 
     /// Begins as the program does; the room is there some steps later.
-    public static void Begin(string room)
+    public static void Begin(string room, bool knowsTheWay = true)
     {
         if (room == DemoName) Demo.Begin();
         else if (room == GameName) Launch.Start();
-        else Launch.OpenRoom(Enum.Parse<RoomNameType>(room));
+        else Launch.OpenRoom(Enum.Parse<RoomNameType>(room), knowsTheWay);
     }
 
     /// For makers at the window: a picture that is edited shows at once, for all else the game starts again on what it kept.

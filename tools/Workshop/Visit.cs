@@ -16,6 +16,9 @@ sealed class Visit : IDisposable
         Log.Written += Note;
     }
 
+    /// The guides of the first time are over.
+    public bool KnowsTheWay { get; init; } = true;
+
     /// Everything that went wrong since the beginning.
     public IReadOnlyList<string> Errors => _errors;
 
@@ -24,7 +27,7 @@ sealed class Visit : IDisposable
     {
         _room = Rooms.Checked(room);
         Theatre.Open(new(Assets.ShippedFolder, _data));
-        Rooms.Begin(_room);
+        Rooms.Begin(_room, KnowsTheWay);
         Rooms.Await(_room);
     }
 
