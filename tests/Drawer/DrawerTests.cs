@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 /// The home with its full drawer, open.
 public sealed class DrawerTests : IDisposable
 {
-    const int Tuzi = 1011, Teddy = 3244, Cotton = 3246, Jumper = MyConst.dragClothes_Chara;
+    const int Apple = 5, Tuzi = 1011, Teddy = 3244, Cotton = 3246, Jumper = MyConst.dragClothes_Chara;
 
     readonly Visit _visit = new();
     Vector2 _finger;
@@ -187,6 +187,25 @@ public sealed class DrawerTests : IDisposable
             Assert.Equal(things.Count, ((Vessel)tab.tarContent).childGoodss.Count);
         }
         Assert.True(IsIn(Only<Character>(Tuzi)));
+        Assert.Empty(_visit.Errors);
+    }
+
+    /// The drawer never runs out of what it had at first.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Food_from_the_drawer_comes_back_into_it(bool isLeft)
+    {
+        Open(BagBanTitleType.food);
+        var apple = Only<Food>(Apple);
+        var id = apple.saveEntity.id;
+        TakeOut(apple);
+        apple.InTrash();
+        if (isLeft) _visit.Go("MagicLane");
+        else Theatre.Play(6);
+        apple = (Food)SpawnManager.Instance.GetUsingGoData(id)!.entityBase;
+        Assert.True(IsIn(apple) && apple.canTouch && Strip(BagBanTitleType.food).GetConntentCase(apple) is not null);
+        Theatre.Play(1);
+        Assert.Equal(apple.stuffData.inBagScale, apple.localScale.X, 2);
         Assert.Empty(_visit.Errors);
     }
 

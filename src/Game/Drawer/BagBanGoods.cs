@@ -99,6 +99,18 @@ public class BagBanGoods : Goods, IInBagBanStuff
     public override bool IsHitUI(System.Numerics.Vector2 screenPos) =>
         IsInTab ? !ignoreUI && BanShi.IsHitOutside(screenPos) : base.IsHitUI(screenPos);
 
+    public override void RebuildAnim()
+    {
+        if (!IsInTab)
+        {
+            base.RebuildAnim();
+            return;
+        }
+        scaleTween = null;
+        Node.LocalScale = default;
+        scaleTween = Node.ScaleTo(stuffData.inBagScale, 0.5f);
+    }
+
     public virtual void OnInBanShi() => canMove = canEdgeMoveCam = false;
     public virtual void OnOutBanShi() => canMove = canEdgeMoveCam = true;
 }

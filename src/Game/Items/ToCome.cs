@@ -1,26 +1,10 @@
 using System.Numerics;
 using Mossmere.Stage;
-using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
-// The least that figures and tools need of food, wishes and ore stones, until those are there.
+// The least that figures and tools need of wishes and ore stones, until those are there.
 // Whoever builds one of them takes its stand-in out of this file.
-
-public class Food : BagBanGoods
-{
-    public Action<Vessel>? onEatFood;
-
-    public Food()
-    {
-        belongTitle = BagBanTitleType.food;
-        canRebuild = true;
-        hitTitles = [ground, groundVessel, rock, trash, chair, shelf, food, bagBan];
-        hitCharaTitles = [character_Mouth, characters_hand, characters_Tou];
-    }
-
-    public FoodConfigModel foodInfo => (FoodConfigModel)ConfigManager.Instance.GetConfigModelItem(saveEntity.id.baseId)!;
-}
 
 public enum WanderTarType { none, propBrush, propToy, propSponge, food, clothes, switchShapeWand }
 

@@ -27,11 +27,14 @@ public sealed partial class MyGlobal
     IEnumerator Rebuild(Id id)
     {
         yield return Wait.Seconds(RebuildDelay);
-        var record = SaveManager.Instance.GetInitData(SaveManager.RoomKey(activeRoomType))?.Find(id.baseId, id.insId);
-        if (record is null || SaveCtrl.AnchorOf(record.parPath) is not { } place) yield break;
-        yield return Wait.Until(() => SpawnManager.Instance.GetUsingGoData(place) is not null);
+        var record = RecordOf(id, SaveManager.RoomKey(activeRoomType)) ?? RecordOf(id, SaveManager.commonDataKey);
+        if (record is null) yield break;
+        if (SaveCtrl.AnchorOf(record.parPath) is { } place) yield return Wait.Until(() => SpawnManager.Instance.GetUsingGoData(place) is not null);
+        else if (SaveCtrl.FindPar(record.parPath) is null) yield break;
         if (SpawnManager.Instance.TakeReData(id)) ComeBack(new(id.baseId, record));
     }
+
+    static BaseSaveData? RecordOf(Id id, string key) => SaveManager.Instance.GetInitData(key)?.Find(id.baseId, id.insId);
 
     static void ComeBack(CrEntity entry)
     {

@@ -68,7 +68,8 @@ public sealed partial class SaveManager
         var back = CreCrEntity(records, isCommon: false);
         var there = entries.Concat(back).Select(entry => entry.saveData.id).ToHashSet();
         bool HasPlace(CrEntity entry) => SaveCtrl.AnchorOf(entry.saveData.parPath) is { } anchor
-            && (there.Contains(anchor) || SpawnManager.Instance.GetUsingGoData(anchor) is not null);
+            ? there.Contains(anchor) || SpawnManager.Instance.GetUsingGoData(anchor) is not null
+            : isReadedCommonData && SaveCtrl.FindPar(entry.saveData.parPath) is not null;
         while (back.Find(entry => !HasPlace(entry)) is { } homeless)
         {
             back.Remove(homeless);

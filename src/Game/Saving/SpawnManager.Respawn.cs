@@ -49,7 +49,9 @@ public sealed partial class SpawnManager
     {
         DropNeedless(nowRoomDataDic, nowCommonDataDic);
         FillRecords();
-        var fitting = Queued.Where(entry => CanBeRe(nowRoomDataDic, entry.parBaseId, entry.parInsId) || CanBeRe(nowCommonDataDic, entry.parBaseId, entry.parInsId)).ToList();
+        // What hangs on no other thing lies in the drawer, which is always there.
+        var fitting = Queued.Where(entry => SaveCtrl.AnchorOf(entry.saveData!.parPath) is null
+            || CanBeRe(nowRoomDataDic, entry.parBaseId, entry.parInsId) || CanBeRe(nowCommonDataDic, entry.parBaseId, entry.parInsId)).ToList();
         var records = new DataMap();
         foreach (var entry in fitting)
         {
