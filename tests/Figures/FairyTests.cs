@@ -23,7 +23,7 @@ public sealed class FairyTests : IDisposable
         Assert.Equal(restX, fairy.pos.X, 1);
         Assert.Equal((restY, restY + 0.5f), (MathF.Round(heights.Min(), 2), MathF.Round(heights.Max(), 2)));
         _room.LeaveAndReturn();
-        Assert.Equal(restY, Playroom.Only<Goods>(fairy.saveEntity.saveData.id.baseId).endlocalPos.Y - 0.5f, 1);
+        Assert.Equal(restY, Playroom.Only<Goods>(fairy.saveEntity.saveData.id.baseId).endlocalPos.Y, 1);
     }
 
     static PetFairy Pet => Playroom.Only<PetFairy>(MothCat);

@@ -43,6 +43,23 @@ public sealed class MotionTests : IDisposable
         Assert.Equal(1.2f, _block.Node.LocalScale.X, 3);
     }
 
+    /// Also when the next tap comes while it still hops or floats.
+    [Theory]
+    [InlineData("things/green_cushion"), InlineData("figures/human_tuzi"), InlineData("creatures/leaf_fox")]
+    public void What_is_tapped_again_and_again_stays_where_it_is(string kind)
+    {
+        var thing = _room.Make<Goods>(kind, 4);
+        thing.Init_DoneData();
+        var place = thing.endlocalPos.Flat();
+        for (var i = 0; i < 10; i++)
+        {
+            _room.Press(thing, new(0.2f, 0.2f));
+            _room.LetGo();
+        }
+        Theatre.Play(1);
+        Assert.Equal(0, Vector2.Distance(place, thing.endlocalPos.Flat()), 2);
+    }
+
     /// A thing shrinks to nothing in the bin.
     [Fact]
     public void A_thing_that_was_thrown_away_is_whole_when_it_is_used_again()

@@ -20,6 +20,7 @@ sealed class Script : IDisposable
         Directory.CreateDirectory(folder);
         (_folder, _log, _visit) = (folder, new(Path.Combine(folder, "log.txt")), new(data));
         Log.Written += Note;
+        Sounds.Began += Hear;
     }
 
     /// Writes the pictures it asks for and a log; 1 when a step fails.
@@ -127,10 +128,13 @@ sealed class Script : IDisposable
 
     void Note(LogEntry entry) { lock (_log) _log.WriteLine($"{Clock.Now:0.00}   {entry.Level} {entry.Place} {entry.Text}"); }
 
+    void Hear(string sound) => _log.WriteLine($"{Clock.Now:0.00}   Sound {sound}");
+
     public void Dispose()
     {
         _visit.Dispose();
         Log.Written -= Note;
+        Sounds.Began -= Hear;
         _log.Dispose();
     }
 }

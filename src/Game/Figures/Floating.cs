@@ -17,6 +17,7 @@ public sealed class Floating(Goods fairy)
     {
         var bob = fairy.Node.LocalMoveYTo(floatEndLPos.Y + Rise, 1 + 0.5f * Random.Shared.NextSingle()).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
         fairy.moveY_Tween = bob;
+        fairy.endlocalPos = floatEndLPos;
         if (isInit) bob.GoTo(2 * Random.Shared.NextSingle());
     }
 

@@ -107,8 +107,8 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
         ThisSortingOrder = 0;
         ChangeFace(Rest, true);
         if (IsInTab) StayInTab();
-        else if (HitSth.RestingPlace(this, this_Coll2D!.Bounds.Centre) is { } place) place.InVessel(this);
-        else HitVessel();
+        else if (!IsTapped && HitSth.RestingPlace(this, this_Coll2D!.Bounds.Centre) is { } place) place.InVessel(this);
+        else LetFall();
     }
 
     public void ResetArmRotate()

@@ -12,12 +12,16 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
     const float SmallHeight = 0.7f, AboveFinger = 0.2f;
     /// What is left of the way into the hand after a frame.
     const float Slipping = 0.75f;
+    /// How far a finger may stray that only taps.
+    const float Tremble = 0.15f;
 
     protected BaseSaveEntity? _saveEntity;
     SortGroup? this_SG;
     Drawable? this_SR;
     /// Where it was taken, seen from where it is held. It slips into the hand instead of jumping there.
     Vector2 _slip;
+    /// Where it lay when it was taken, or was about to lie.
+    Vector3 _rest;
     (Vector3 DefScale, bool CanRebuild, bool CanTouch, bool CanMove, int Order) _asMade;
 
     /// The containers it may be dropped into, and the parts of a figure's body it may be given to.
@@ -44,6 +48,8 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
     public Goods() => canMove = true;
 
     public virtual bool canEdgeMoveCam { get; set; }
+    /// The finger has not moved on with it yet. What is only tapped, however often, stays where it is.
+    protected bool IsTapped { get; private set; }
     public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Goods, this);
     Node? IInVessel.VesselNode => parentVessel?.Node;
 
@@ -177,15 +183,21 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
     void TakeInHand()
     {
         var finger = touchPos_W.Flat();
-        _slip = this_Coll2D?.Contains(finger) == true ? pos.Flat() - finger - offset : default;
+        IsTapped = this_Coll2D?.Contains(finger) == true;
+        _slip = IsTapped ? pos.Flat() - finger - offset : default;
+        _rest = move_Tween is { HasEnded: false } || moveY_Tween is { HasEnded: false } ? Node.Parent?.ToWorld(endlocalPos) ?? endlocalPos : pos;
     }
 
-    public override void OnTouchDragMoving(Vector3 posW) => base.OnTouchDragMoving(posW + (_slip *= Slipping).At(0));
+    public override void OnTouchDragMoving(Vector3 posW)
+    {
+        IsTapped &= Vector2.Distance(startTouchPos_W.Flat(), touchPos_W.Flat()) < Tremble;
+        if (!IsTapped) base.OnTouchDragMoving(posW + (_slip *= Slipping).At(0));
+    }
 
     public override void OnTouchDrag()
     {
         base.OnTouchDrag();
-        this.EdgeCamMove_Drag(this);
+        if (!IsTapped) this.EdgeCamMove_Drag(this);
         ToHitVesselOnDrag();
     }
 
@@ -208,10 +220,19 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
     /// Figures first, then whatever lies below.
     protected virtual void ToHitAllVessel()
     {
-        if (HitSth.Instance.HitCharaVessel(this) is null) HitVessel();
+        if (HitSth.Instance.HitCharaVessel(this) is null) LetFall();
     }
 
-    public virtual void HitVessel() => HitVessel((Node.Child("hitOriginPoint")?.Position ?? pos).Flat());
+    /// From where the finger took it to; what was only tapped goes back.
+    protected void LetFall()
+    {
+        if (IsTapped) HitVessel((HitOrigin - pos + _rest).Flat());
+        else HitVessel();
+    }
+
+    Vector3 HitOrigin => Node.Child("hitOriginPoint")?.Position ?? pos;
+
+    public virtual void HitVessel() => HitVessel(HitOrigin.Flat());
 
     /// Falls from a point into the container that fits best, or to the floor.
     public virtual void HitVessel(Vector2 rayOrigin) => HitSth.Instance.Drop(this, rayOrigin);

@@ -55,9 +55,14 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
         return fitting.FirstOrDefault(hit => hit.Distance >= touching && hit.Distance < floor && !hit.Vessel!.onlyInclude).Vessel;
     }
 
-    /// The seat or bed in front at a point that would take a figure.
-    public static Vessel? RestingPlace(Goods figure, Vector2 point) => Hits.At(point).Select(hit => hit.Node.Get<Vessel>())
-        .FirstOrDefault(place => place is { IsOn: true, Mytitle: _MyTitleEnum.chair or _MyTitleEnum.humanSize } && place.CanInVessel(figure));
+    /// The seat or bed in front at a point that would take a figure. Well below where one sits or lies is before it, not on it.
+    public static Vessel? RestingPlace(Goods figure, Vector2 point)
+    {
+        const float before = 0.8f;
+        return Hits.At(point).Select(hit => hit.Node.Get<Vessel>()).FirstOrDefault(place =>
+            place is { IsOn: true, Mytitle: _MyTitleEnum.chair or _MyTitleEnum.humanSize, Node.Children: [var rest, ..] }
+            && rest.Position.Y - before < point.Y && place.CanInVessel(figure));
+    }
 
     /// Sets down again what a figure gave up.
     public void LastTfReInVessel(Goods goods, Vector2 dropPos)

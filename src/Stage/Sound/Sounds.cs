@@ -27,6 +27,9 @@ public static class Sounds
 
     static SoundLibrary Library => _library.Result;
 
+    /// Told the address of every sound that begins.
+    public static event Action<string>? Began;
+
     /// An id unique in the run, or -1 when there is no such sound: then no callback ever comes.
     public static int Play(string address, SoundWish? wish = null)
     {
@@ -37,6 +40,7 @@ public static class Sounds
         }
         var sound = new PlayingSound(++_lastId, source, wish ?? new());
         _playing.Add(sound);
+        Began?.Invoke(address);
         Advance(sound);
         return sound.Id;
     }
