@@ -1,10 +1,30 @@
 namespace Mossmere.Game;
 
-/// Full-screen advertisements between rooms. There are none on this machine, so whoever waits goes on at once.
-public sealed class InterstitialAds : SceneSingleton<InterstitialAds>
+/// Full-screen advertisements between rooms. They never hold up the game: when none is there, whoever waits goes on at once.
+public sealed class InterstitialAds() : AdService<InterstitialAds>(AdKind.interstitial, "插屏")
 {
-    public void InitInterstitialAds(int adCount) { }
+    /// Every call asks for so many more.
+    public void InitInterstitialAds(int adCount) => Request(adsCount = adCount);
+
+    protected override void Watch(Ad ad, Action counts) => ad.Opened += counts;
+
+    public bool HaveLoadedAds() => IsReady;
 
     /// Runs the call when the advertisement has closed, at once when none is there.
-    public void ShowAds(CallBack? call) => call?.Invoke();
+    public void ShowAds(CallBack? call)
+    {
+        if (!Show(_ => call?.Invoke())) call?.Invoke();
+    }
+
+    /// In place of a film: the call hears whether it was seen, and hears nothing when none is there.
+    public void ShowAds_FakeReward(CallBack<bool> call)
+    {
+        if (!Show(isSeen => call(isSeen))) TellNoConnection();
+    }
+
+    /// The call runs only when it was seen.
+    public void ShowAds_FakeReward(CallBack call) => ShowAds_FakeReward(isSeen =>
+    {
+        if (isSeen) call();
+    });
 }

@@ -47,7 +47,7 @@ public sealed class CaseLockPanel : MyCollButton
         if (tarBanCase is not { } frame || lockData is not { } row || !frame.IsLocked()) return;
         if (row.lockType == BanLockType.lockByAds) RewardedAds.Instance.ShowAds(() => Unlock(frame, "看广告解锁"));
         else if (SaveManager.Instance.DataInfo_Room.diamond < row.diamondPrice) GameUI.Instance.ShowUI(UIPanelEnum.UI_DiamondNotEnough);
-        else GameUI.Instance.ShowUI(UIPanelEnum.UI_DiamondBuySth, () => Buy(frame, row), row.diamondPrice);
+        else GameUI.Instance.ShowUI(UIPanelEnum.UI_DiamondBuySth, () => Buy(frame, row), row.diamondPrice, frame.tarStuff!);
     }
 
     /// Asks again: it may have been earned, or the diamonds spent, while the question stood there.

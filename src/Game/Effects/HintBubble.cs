@@ -18,11 +18,12 @@ public sealed class HintBubble : BasicEntity
 
     HintBubbleType nowHintBubbleType;
     Sprite hintSR = null!;
-    IEntityBase? hintTarEntityBase;
     Routine? bubbleCoro;
     Tween? bubbleScaleTween;
 
     public bool isHitting { get; private set; }
+    /// The thing it shows, if it is not a picture.
+    public IEntityBase? hintTarEntityBase { get; private set; }
 
     public override void InitAll()
     {

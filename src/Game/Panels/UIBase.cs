@@ -31,4 +31,13 @@ public class UIBase : BasicEntity
     public virtual void Hide() => SpawnManager.Instance.MyDestory(this, false);
 
     protected void CloseThis() => GameUI.Instance.HideUI(this);
+
+    /// The button of a name, which clicks and then does something.
+    protected Button FindButton(string name, Action clicked)
+    {
+        var button = Node.FindInChild<Button>(name)!;
+        button.Clicked += DontDestory.Instance.PlayClickSound;
+        button.Clicked += clicked;
+        return button;
+    }
 }

@@ -9,8 +9,8 @@ public sealed class UI_ResetRoom : UIBase
     public override void InitAll()
     {
         base.InitAll();
-        foreach (var (name, clicked) in new[] { ("cancelBtn", (Action)CloseThis), ("confirmBtn", ConfirmClick) })
-            Node.FindInChild<Button>(name)!.Clicked += DontDestory.Instance.PlayClickSound + clicked;
+        FindButton("cancelBtn", CloseThis);
+        FindButton("confirmBtn", ConfirmClick);
     }
 
     void ConfirmClick()

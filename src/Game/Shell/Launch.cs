@@ -12,10 +12,11 @@ public static class Launch
         Assets.Load<Node>("templates/shared/boot")?.Copy(camera, camera.Position);
     }
 
-    /// Goes straight to a room, for makers: as a child who knows the way, or who has never played.
+    /// Goes straight to a room, for makers: as a child who knows the way, or who has never played. It is offered nothing.
     public static void OpenRoom(RoomNameType room, bool knowsTheWay = true)
     {
         SetUp();
+        MyGlobal.Instance.makesOffers = false;
         if (knowsTheWay) foreach (var guide in Enum.GetValues<NoobGuideCtrl.NoobGuideEnum>()) NoobGuideCtrl.Instance.FinishAGuide(guide);
         MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = room;
         SaveManager.Instance.ReadData(isReadAllData: true, isAsync: true, () =>
@@ -32,5 +33,6 @@ public static class Launch
         Assets.Load<Node>("templates/drawer/drawer")?.Copy(SceneProperty.Instance.MainCam.Node);
         _ = (MyGlobal.Instance, MyGlobalLight.Instance, TouchFrame.Instance, MoveCam.Instance);
         _ = (NoobGuideCtrl.Instance, ModuleManager.Instance);
+        RewardedAds.Instance.InitRewardAds(1);
     }
 }

@@ -9,6 +9,9 @@ public sealed partial class MyGlobal
 
     List<RoomNameType>? _adsLockedRoomList;
 
+    /// Whether the child is offered something when it enters a room.
+    public bool makesOffers = true;
+
     /// Rooms that wait for an advertisement in this run.
     public List<RoomNameType> adsLockedRoomList => _adsLockedRoomList ??=
         [.. ConfigManager.Instance.GetConfigModels(ConfigTableType.RoomProperty).OfType<RoomPropertyConfigModel>().Where(row => row.lockType == RoomLockType.ads).Select(row => row.roomType)];
@@ -25,7 +28,8 @@ public sealed partial class MyGlobal
         ears.Node.SetPosZ(0);
     }
 
-    static void OnStartLoad() => GameUI.Instance.HideAllUI(UIPanelEnum.UI_RoomLockPanel);
+    /// No panel comes along into the next room.
+    static void OnStartLoad() => GameUI.Instance.HideAllUI();
 
     void OnLoadDone(object[] args)
     {
@@ -35,6 +39,27 @@ public sealed partial class MyGlobal
         LogStay(DontDestory.Instance.lastSceneName, room);
         if (room is not (RoomNameType.StartRoom or RoomNameType.SelectRoom)) NoteNews();
         if (IsLockTarRoom(activeRoomType) is RoomLockType.ads and var kind) GameUI.Instance.ShowUI(UIPanelEnum.UI_RoomLockPanel, kind);
+        if (makesOffers && !SaveManager.Instance.isSaveInitData && room is >= RoomNameType.FairyIsland and <= RoomNameType.HiddenRoom) MakeOffers();
+    }
+
+    /// First the day's present, if there is one, and then a friend who may come out of the drawer for a short film.
+    static void MakeOffers()
+    {
+        var friend = UI_AdsRewardChara.GetAdsLockedCharaCase();
+        void OfferFriend()
+        {
+            if (friend is not null && friend.IsLocked() && UI_AdsRewardChara.IsAllowShowAdsUnlockPanel()) GameUI.Instance.ShowUI(UIPanelEnum.UI_AdsRewardChara, friend);
+        }
+        if (UI_DailyLogin.isNeedSign()) GameUI.Instance.ShowUI(UIPanelEnum.UI_DailyLogin, (Action)OfferFriend);
+        else OfferFriend();
+    }
+
+    /// The active room was locked, and stays open from now on until the program ends.
+    public void UnlockActiveRoom()
+    {
+        adsLockedRoomList.Remove(activeRoomType);
+        GameUI.Instance.HideAllUI(UIPanelEnum.UI_RoomLockPanel);
+        LogEntry(activeRoomType);
     }
 
     /// The same piece plays on without a gap, at the room's level.
@@ -54,6 +79,11 @@ public sealed partial class MyGlobal
             MyAnalytics.LogEvent(before + "退出");
             MyAnalytics.EndTime(before + "时长");
         }
+        LogEntry(entered);
+    }
+
+    void LogEntry(RoomNameType entered)
+    {
         if (NameInLog(entered) is not { } now) return;
         MyAnalytics.LogEvent(now + "进入");
         MyAnalytics.StartTime(now + "时长");

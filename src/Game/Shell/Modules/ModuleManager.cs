@@ -12,14 +12,15 @@ public interface IModule
 /// Makes the modules once, and starts them when all are there. Until its first frame there are none.
 public sealed class ModuleManager : SceneSingleton<ModuleManager>
 {
+    public WanderModule? wanderModule { get; set; }
     public MovingVesselModule? movingVesselModule { get; set; }
     public VibrationModule? vibrationModule { get; set; }
 
-    IEnumerable<IModule> InOrder => new IModule?[] { movingVesselModule, vibrationModule }.OfType<IModule>();
+    IEnumerable<IModule> InOrder => new IModule?[] { wanderModule, movingVesselModule, vibrationModule }.OfType<IModule>();
 
     protected override void OnFirstFrame()
     {
-        (movingVesselModule, vibrationModule) = (new(), new());
+        (wanderModule, movingVesselModule, vibrationModule) = (new(), new(), new());
         foreach (var module in InOrder) ((Action)module.Start).Raise();
     }
 

@@ -1,0 +1,101 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Advertisements of one kind, asked for ahead of time so that showing one costs no wait.
+/// The game is silent while one covers it; whoever waits goes on a frame after it has gone, however it went.
+public abstract class AdService<T>(AdKind kind, string name) : SceneSingleton<T> where T : AdService<T>, new()
+{
+    /// A request. It has no advertisement while that is loading.
+    sealed class Slot { public Ad? Ad; }
+
+    readonly List<Slot> _slots = [];
+    readonly List<Action<bool>> _waiting = [];
+    bool _hasGone, _counts;
+
+    /// How many are asked for at a time.
+    protected int adsCount = 2;
+
+    /// From showing one until all who waited for it have gone on.
+    public virtual bool IsBusy => _waiting.Count > 0;
+
+    /// Says when this kind of advertisement has done what it was shown for.
+    protected abstract void Watch(Ad ad, Action counts);
+
+    /// 0 silences the game, 1 lets it sound again.
+    public void ChangeAudioVolume(int volume)
+    {
+        AudioManager.Instance.ChangeSoundVolume(volume);
+        AudioManager.Instance.ChangeMusicVolume(volume, false);
+    }
+
+    protected void Request(int count)
+    {
+        for (var i = 0; i < count; i++) Request();
+    }
+
+    protected void Request()
+    {
+        var slot = new Slot();
+        _slots.Add(slot);
+        IAdPlatform.Current.Load(kind, (ad, fault) => Theatre.HandOver(() => Fill(slot, ad, fault)));
+    }
+
+    void Fill(Slot slot, Ad? ad, string fault)
+    {
+        if (ad is null)
+        {
+            _slots.Remove(slot);
+            Tell("加载失败 with error : " + fault);
+            return;
+        }
+        Watch(ad, () => Theatre.HandOver(() => _counts = true));
+        ad.Closed += () => Theatre.HandOver(() =>
+        {
+            if (Leave(slot, "关闭")) Request();
+        });
+        ad.Failed += reason => Theatre.HandOver(() => Leave(slot, "没显示出来 with error : " + reason));
+        slot.Ad = ad;
+        Tell("加载成功");
+    }
+
+    /// False when it had gone before.
+    bool Leave(Slot slot, string how)
+    {
+        if (!_slots.Remove(slot)) return false;
+        _hasGone = true;
+        Tell(how);
+        return true;
+    }
+
+    void Tell(string what) => Log.Info(name + what, "ads");
+
+    protected bool IsReady => ReadySlot is not null;
+    Slot? ReadySlot => _slots.Find(slot => slot.Ad?.CanShow == true);
+
+    /// Shows the first that is ready, and calls later with whether it counts. False = none is ready, and nobody will be called.
+    protected bool Show(Action<bool> onGone)
+    {
+        if (_slots.Count == 0) Request(adsCount);
+        if (ReadySlot is not { Ad: { } ad } slot) return false;
+        ChangeAudioVolume(0);
+        _waiting.Add(_ => ChangeAudioVolume(1));
+        _waiting.Add(onGone);
+        try { ad.Show(); }
+        catch (Exception fault) { Leave(slot, fault.Message); }
+        return true;
+    }
+
+    /// Who is called may show the next one, which then has its own end to wait for.
+    protected override void OnFrame()
+    {
+        if (!_hasGone) return;
+        var (waiting, counts) = (_waiting.ToArray(), _counts);
+        _waiting.Clear();
+        (_hasGone, _counts) = (false, false);
+        foreach (var call in waiting) ((Action<bool>?)call).Raise(counts);
+    }
+
+    protected static void TellNoConnection() =>
+        MyAlert.ShowAlertDialog(["Connect Error", "Ah-oh! The network is not connected. Please try again!", "OK"], null);
+}

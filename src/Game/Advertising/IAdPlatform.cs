@@ -1,0 +1,22 @@
+namespace Mossmere.Game;
+
+public enum AdKind { interstitial, rewarded }
+
+/// Where advertisements come from. It may answer from any thread, and an advertisement may tell from any thread what became of it.
+public interface IAdPlatform
+{
+    static IAdPlatform Current { get; set; } = new InHouseAds();
+
+    /// Answers with the advertisement, or with none and the reason.
+    void Load(AdKind kind, Action<Ad?, string> onLoaded);
+}
+
+/// One advertisement. Once shown, it ends in being closed or in having failed to show.
+public abstract class Ad
+{
+    public Action? Opened, Earned, Closed;
+    public Action<string>? Failed;
+
+    public abstract bool CanShow { get; }
+    public abstract void Show();
+}

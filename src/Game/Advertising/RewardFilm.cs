@@ -1,0 +1,68 @@
+using System.Collections;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A film over everything, with a button that ends it at any time. It brings its own music, since the game is silent meanwhile.
+[NeedsChild("closeBtn")]
+public sealed class RewardFilm : Component
+{
+    const float FadeSeconds = 0.3f;
+
+    Rig? _film;
+    int _music = -1;
+    bool _isOver;
+
+    [Names(AssetKind.Sound)] public string music = "";
+
+    /// Once, with whether it was watched to its end.
+    public Action<bool>? onFin;
+
+    protected override void OnFirstFrame()
+    {
+        _film = Node.GetBelow<Rig>(inactiveToo: true);
+        Node.FindInChild<Button>("closeBtn")!.Clicked += Stop;
+        EventManager.Instance.Register(EventID.StartLoading, Stop);
+        Run(PlayWhenReady());
+    }
+
+    IEnumerator PlayWhenReady()
+    {
+        var pictures = Pictures.Prepare(Node);
+        yield return Wait.Until(() => pictures.IsCompleted);
+        _film?.Node.IsOn = true;
+        if (_film?.Play("film", blend: 0) is not { } play)
+        {
+            Stop();
+            yield break;
+        }
+        play.Completed += _ => End(wasWatched: true);
+        _film.Called += PlaySound;
+        _music = Sounds.Play(music, new() { Kind = SoundKind.Music, Loop = true });
+    }
+
+    static void PlaySound(string address) => Sounds.Play("effects/" + address);
+
+    protected override void OnFrame()
+    {
+        if (Fingers.BackPressed) Stop();
+    }
+
+    void Stop() => End(wasWatched: false);
+
+    void End(bool wasWatched)
+    {
+        if (_isOver) return;
+        _isOver = true;
+        EventManager.Instance.UnRegister(EventID.StartLoading, Stop);
+        Sounds.Stop(_music, FadeSeconds);
+        // What stands behind it can be touched at once.
+        foreach (var area in Node.GetAllBelow<TouchArea>()) area.IsOn = false;
+        foreach (var picture in Node.GetAllBelow<Drawable>()) picture.FadeTo(0, FadeSeconds);
+        Tweens.Delay(Node, FadeSeconds, Node.Remove);
+        onFin.Raise(wasWatched);
+    }
+
+    /// Whoever waits for it never waits in vain.
+    protected override void OnRemoved() => Stop();
+}

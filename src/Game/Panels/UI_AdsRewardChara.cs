@@ -1,0 +1,61 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Shows a friend who waits in the drawer, and comes out of it for a short film.
+[NeedsChild("charaPar"), NeedsChild("adBtn"), NeedsChild("closeBtn")]
+public sealed class UI_AdsRewardChara : UIBase
+{
+    Node charaPar = null!;
+    BagBanCase? tarBanCase;
+
+    /// One by chance of those who can be had for a film.
+    public static BagBanCase? GetAdsLockedCharaCase()
+    {
+        if (!BanShi.IsThere) return null;
+        var friends = BanShi.Instance.GetTitleItem(BagBanTitleType.chara).tarContent;
+        var waiting = friends.GetChildStuff().Select(friends.GetConntentCase).OfType<BagBanCase>()
+            .Where(frame => frame.goodsLockData?.lockType == BanLockType.lockByAds).ToArray();
+        return waiting.Length > 0 ? waiting[Random.Shared.Next(waiting.Length)] : null;
+    }
+
+    public static bool IsAllowShowAdsUnlockPanel() =>
+        NoobGuideCtrl.Instance.isFinAllNoobGuide && MyGlobal.Instance.IsLockTarRoom(MyGlobal.Instance.activeRoomType) == RoomLockType.unlock;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        charaPar = Node.FindChild("charaPar")!;
+        FindButton("adBtn", OnAdsBtnClick);
+        FindButton("closeBtn", CloseThis);
+        Node.Child("dark")!.Get<TouchArea>()!.Click += _ => CloseThis();
+    }
+
+    public override void Show(object[] args)
+    {
+        base.Show(args);
+        tarBanCase = (BagBanCase)args[0];
+        if (tarBanCase.tarStuff is Goods friend) Portrait.Show(charaPar, friend, 1);
+    }
+
+    void OnAdsBtnClick()
+    {
+        var frame = tarBanCase!;
+        RewardedAds.Instance.ShowAds(() =>
+        {
+            CloseThis();
+            if (!frame.IsLocked()) return;
+            BanShi.Instance.OpenBanshi();
+            BanShi.Instance.SwitchTitleItem(BagBanTitleType.chara);
+            frame.FitInScene();
+            frame.UnlockThis(true);
+        });
+    }
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        tarBanCase = null;
+        Portrait.Clear(charaPar);
+    }
+}
