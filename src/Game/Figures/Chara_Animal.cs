@@ -17,7 +17,7 @@ public class Chara_Animal : FacedFigure, IChara, IWanderProp
 
     protected override IReadOnlyList<Rig> Faces => skAnim;
     public Vessel? mouthVessel => mouth;
-    public WanderProp wanderProp { get => field ??= new(this, Node, new(0.34f, 0.8f * size.Y, 0)); set; }
+    public WanderProp wanderProp { get => field ??= new(this, Node, new(0.5f, 0.85f * size.Y, 0)); set; }
 
     public Chara_Animal() => hitTitles = [ground, groundVessel, rock, chair, shelf, justCharacter, door, bagBan];
 

@@ -35,7 +35,7 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
 
     public CharaBodyVessel? bodyVessel => this.First<CharaBodyVessel>(_MyTitleEnum.characters_body);
     public Vessel? mouthVessel => this.First<CharaMouthVessel>(_MyTitleEnum.character_Mouth);
-    public WanderProp wanderProp { get => field ??= new(this, Node, new(0.34f, 2.05f, 0)); set; }
+    public WanderProp wanderProp { get => field ??= new(this, Node, new(0.75f, 2.55f, 0)); set; }
 
     protected bool IsInDress => bodyVessel?.clothesType == clothesType.dress;
 

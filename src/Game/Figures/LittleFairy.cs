@@ -15,7 +15,7 @@ public class LittleFairy : BagBanGoods, IWanderProp, IBasicAnim
     Floating _floating = null!;
 
     public Vessel? mouthVessel => mouthVesel;
-    public WanderProp wanderProp { get => field ??= new(this, Node, new(-0.08f, 0.62f, 0)); set; }
+    public WanderProp wanderProp { get => field ??= new(this, Node, new(0.3f, 0.95f, 0)); set; }
 
     public LittleFairy()
     {

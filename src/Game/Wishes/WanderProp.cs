@@ -41,8 +41,7 @@ public sealed class WanderProp
         person.rHandVessel?.onChildAdded += _ => Fulfil(WanderTarType.switchShapeWand);
     }
 
-    bool Hates(int food) => selfGoods.hbConfigModel is { } book
-        && (book.hateFoodBaseIds.Contains(food) || ConfigManager.Instance.GetConfigModelItem(food) is FoodConfigModel row && book.hateFoodIds.Contains(row.id));
+    bool Hates(int food) => selfGoods.hbConfigModel?.hateFoodBaseIds.Contains(food) == true;
 
     void OnEatFood(Goods eatFood)
     {

@@ -1,0 +1,99 @@
+using Mossmere.Game;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Tests.Panels;
+
+/// What a child is offered when it enters a room.
+public sealed class LoginTests : IDisposable
+{
+    readonly Visit _visit = new();
+
+    public void Dispose() => _visit.Dispose();
+
+    static GameUI UI => GameUI.Instance;
+    static MyDataInfo_Room Purse => SaveManager.Instance.DataInfo_Room;
+    static string Open => string.Join(' ', Enum.GetValues<UIPanelEnum>().Where(UI.IsUIShowed));
+
+    void Enter(string room)
+    {
+        MyGlobal.Instance.makesOffers = true;
+        _visit.Go(room);
+        Theatre.Play(0.5f);
+    }
+
+    static void Tap(string button)
+    {
+        Fingers.Press(0, Aim.PointOn(Scene.Find<UIBase>()!.Node.FindChild(button)!));
+        Theatre.Play(0.1f);
+        Fingers.Release(0);
+        Theatre.Play(0.5f);
+    }
+
+    [Theory]
+    [InlineData("acceptBtn", 2, 1), InlineData("day_1", 2, 1), InlineData("doubleBtn", 4, 2)]
+    public void A_days_present_is_given_once(string button, int diamonds, int garments)
+    {
+        _visit.Start("Home");
+        Enter("Castle");
+        Assert.Equal("UI_DailyLogin", Open);
+        Tap(button);
+        if (Scene.Find<RewardFilm>() is not null)
+            while (Scene.Find<RewardFilm>() is not null)
+            {
+                Theatre.Step();
+                Thread.Sleep(1);
+            }
+        Assert.Equal("UI_RewardClothesDiamond", Open);
+        Assert.Empty(Purse.loginDateList);
+        Theatre.Play(1);
+        Tap("confirmBtn");
+        // A friend is offered next.
+        Assert.Equal("UI_AdsRewardChara", Open);
+        Assert.Equal((1, garments, 19 + diamonds), (Purse.loginDateList.Count, Purse.rewardClothes_loginDate.Count, Purse.diamond));
+        Enter("MagicLane");
+        Assert.Equal("UI_AdsRewardChara", Open);
+        Assert.Empty(_visit.Errors);
+    }
+
+    /// Closed without a claim it comes again; on the map, after seven presents and behind a lock it does not.
+    [Theory]
+    [InlineData("Castle", 0, false, "UI_DailyLogin")]
+    [InlineData("Castle", 6, false, "UI_DailyLogin")]
+    [InlineData("Castle", 7, false, "UI_AdsRewardChara")]
+    [InlineData("Castle", 0, true, "UI_RoomLockPanel")]
+    [InlineData("SelectRoom", 0, false, "")]
+    public void The_present_comes_when_it_is_due(string room, int taken, bool isLocked, string offer)
+    {
+        _visit.Start("Home");
+        for (var i = 1; i <= taken; i++) Purse.loginDateList.Add($"2001010{i}");
+        if (isLocked) MyGlobal.Instance.adsLockedRoomList.Add(RoomNameType.Castle);
+        Enter(room);
+        Assert.Equal(offer, Open);
+        if (offer != "UI_DailyLogin") return;
+        Tap("closeBtn");
+        Tap("closeBtn");
+        Assert.Equal("", Open);
+        Enter("MagicLane");
+        Assert.Equal(offer, Open);
+        Assert.Equal(taken, Purse.loginDateList.Count);
+    }
+
+    [Fact]
+    public void A_locked_room_opens_for_a_film_and_stays_open()
+    {
+        _visit.Start("Home");
+        MyGlobal.Instance.adsLockedRoomList.Add(RoomNameType.Castle);
+        _visit.Go("Castle");
+        Tap("backBtn");
+        while (DontDestory.Instance.IsSwitching) { Theatre.Step(); Thread.Sleep(1); }
+        Assert.Equal((RoomNameType.Home, ""), (MyGlobal.Instance.activeRoomType, Open));
+        _visit.Go("Castle");
+        Tap("lockBtn");
+        while (Scene.Find<RewardFilm>() is not null) { Theatre.Step(); Thread.Sleep(1); }
+        Assert.Equal("", Open);
+        _visit.Go("Home");
+        _visit.Go("Castle");
+        Assert.Equal("", Open);
+    }
+}

@@ -1,0 +1,75 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+public sealed class WishTests : IDisposable
+{
+    readonly Playroom _room = new();
+    readonly List<string> _told = [];
+
+    static WanderModule Wishes => ModuleManager.Instance.wanderModule!;
+
+    public WishTests()
+    {
+        _ = ModuleManager.Instance;
+        Theatre.Step();
+        Wishes.onWanderComplete += figure => _told.Add($"granted {figure.wanderProp.wanderType}");
+        Wishes.onWanderRemoved += _ => _told.Add("removed");
+    }
+
+    public void Dispose() => _room.Dispose();
+
+    /// The picture in the bubble is no condition; only a hated food is refused. Whoever hears of a wish for the brush still finds it.
+    [Theory]
+    [InlineData(WanderTarType.food, "food/apple", "mouth", "removed granted none")]
+    [InlineData(WanderTarType.food, "food/cucumber", "mouth", "")]
+    [InlineData(WanderTarType.food, "clothes/loose", "HitBodyPoint", "")]
+    [InlineData(WanderTarType.clothes, "clothes/loose", "HitBodyPoint", "removed granted none")]
+    [InlineData(WanderTarType.clothes, "food/apple", "mouth", "")]
+    [InlineData(WanderTarType.switchShapeWand, "food/apple", "LArm/HitArmPoint", "removed granted none")]
+    [InlineData(WanderTarType.propToy, "things/soft_toy", "LArm/HitArmPoint", "removed granted none")]
+    [InlineData(WanderTarType.propBrush, "things/brush", "Head", "granted propBrush removed")]
+    public void A_wish_is_fulfilled_by_what_was_wished_for(WanderTarType wish, string kind, string part, string told)
+    {
+        var person = _room.Person("human_mao", 0, "dungarees");
+        person.wanderProp.NewWanderTarAndShow(wish);
+        Theatre.Play(1);
+        Assert.True(Bubble(person).LocalScale.X > 0.5f);
+        var thing = _room.Make<Goods>(kind, -6);
+        _room.Press(thing);
+        _room.Carry(person.Node.FindChild(part)!.Position.Flat() + thing.pos.Flat() - thing.this_Coll2D!.Bounds.Centre + new System.Numerics.Vector2(0, 0.2f), 1);
+        _room.Carry(person.Node.FindChild(part)!.Position.Flat(), 0.5f);
+        _room.LetGo();
+        Theatre.Play(1);
+        Assert.Equal(told, string.Join(' ', _told));
+        Assert.Equal(told == "", Bubble(person).LocalScale.X > 0.5f);
+        Assert.Empty(_room.Errors);
+    }
+
+    static Node Bubble(Character person) => person.Node.GetBelow<HintBubble>()!.Node;
+
+    /// Half a minute of peace, then one after the other, six at most; whoever had one rests, and who is packed away or thrown away does not count.
+    [Fact]
+    public void Wishes_come_one_by_one_and_never_die_out()
+    {
+        for (var i = 0; i < 9; i++) _room.Make<LittleFairy>("creatures/rain", i - 4);
+        var figures = MyGlobal.Instance.activeRoom_Tf!.GetAllBelow<LittleFairy>();
+        List<LittleFairy> Wishing() => figures.FindAll(figure => figure.Node.IsActive && figure.wanderProp.wanderType != WanderTarType.none);
+        Theatre.Play(29);
+        Assert.Empty(Wishing());
+        Theatre.Play(2);
+        Assert.Single(Wishing());
+        Theatre.Play(100);
+        Assert.Equal(6, Wishing().Count);
+        var (packed, thrown, pleased) = (Wishing()[0], Wishing()[1], Wishing()[2]);
+        packed.Node.IsOn = false;
+        SpawnManager.Instance.MyDestory(thrown, false);
+        Assert.Same(thrown, _room.Make<LittleFairy>("creatures/rain", 0));
+        Assert.Equal(WanderTarType.none, thrown.wanderProp.wanderType);
+        pleased.wanderProp.RemoveWander(false);
+        Theatre.Play(46);
+        Assert.Equal(6, Wishing().Count);
+        Assert.DoesNotContain(pleased, Wishing());
+        Assert.Empty(_room.Errors);
+    }
+}
