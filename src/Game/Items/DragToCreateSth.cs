@@ -1,0 +1,75 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Whoever reaches for it has a new thing in hand; it stays where it is.
+public class DragToCreateSth : TouchItem, IEntityBase, ISortingOrder
+{
+    BaseSaveEntity? _saveEntity;
+
+    /// A thing that can be carried.
+    public int toCreate_BaseId;
+    public Action? onCreateSth;
+
+    public DragToCreateSth() => canMove = true;
+
+    public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DragToCreateSth, this);
+
+    public int ThisSortingOrder
+    {
+        get => Node.Get<SortGroup>()?.Order ?? Node.Get<Drawable>()?.Order ?? 0;
+        set
+        {
+            if (Node.Get<SortGroup>() is { } group) group.Order = value;
+            else if (Node.Get<Drawable>() is { } picture) picture.Order = value;
+        }
+    }
+
+    public virtual void InitAll() { }
+    public virtual void InitCycle() { }
+    public virtual void Init_DoneData() { }
+    public virtual void OnCollect() { }
+    public virtual void OnDele() { }
+
+    public override void OnTouchDragMoving(Vector3 posW) { }
+
+    protected override void OnFirstFrame() => MyOnTouchDown += ToCreateSth;
+
+    /// What it made does not come back when it is thrown away.
+    public virtual void ToCreateSth()
+    {
+        if (SpawnManager.Instance.CreateObject(toCreate_BaseId, MyGlobal.Instance.activeRoom_Tf, startTouchPos_W) is not { entityBase: Goods created }) return;
+        created.canRebuild = false;
+        TouchFrame.Instance.AddTouchItem_Down(created, FingerID);
+        TouchFrame.Instance.RemoveTouchItem_Up(this, true);
+        onCreateSth.Raise();
+    }
+}
+
+public class DragToCreateSthSaveEntity(EEntityType type, IEntityBase owner) : BaseSaveEntity(type, owner);
+
+public class DragToCreateSthSaveData : BaseSaveData
+{
+    public Vector3 lPos;
+    public Vector3 lEulerAngle;
+    public Vector3 lScale = Vector3.One;
+    public int order;
+    public int toCreate_BaseId;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        var spawner = (DragToCreateSth)saveEntity.entityBase;
+        (lPos, lEulerAngle, lScale) = (spawner.endlocalPos, spawner.endlocalAngle, spawner.endlocalScale);
+        (order, toCreate_BaseId) = (spawner.ThisSortingOrder, spawner.toCreate_BaseId);
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        var spawner = (DragToCreateSth)saveEntity.entityBase;
+        (spawner.localPos, spawner.localAngle, spawner.localScale) = (lPos, lEulerAngle, lScale);
+        (spawner.ThisSortingOrder, spawner.toCreate_BaseId) = (order, toCreate_BaseId);
+    }
+}
