@@ -31,11 +31,24 @@ public sealed class FingerTests : IDisposable
         Fingers.Press(7, new(1, 0));
         Fingers.Press(3, new(2, 0));
         Assert.Equal("7Began@1 3Began@2", Frame());
-        Fingers.Move(3, new(4, 0));
-        Fingers.Move(3, new(6, 0));
+        Fingers.Move(3, new(40, 0));
+        Fingers.Move(3, new(60, 0));
         Fingers.Release(7);
-        Assert.Equal("7Ended@1 3Moved@6", Frame());
-        Assert.Equal("3Still@6", Frame());
+        Assert.Equal("7Ended@1 3Moved@60", Frame());
+        Assert.Equal("3Still@60", Frame());
+    }
+
+    [Fact]
+    public void A_finger_that_trembles_stays_where_it_came_down()
+    {
+        Fingers.Press(0, new(50, 0));
+        Frame();
+        Fingers.Move(0, new(58, 3));
+        Assert.Equal("0Still@50", Frame());
+        Fingers.Move(0, new(64, 0));
+        Assert.Equal("0Moved@64", Frame());
+        Fingers.Move(0, new(63, 0));
+        Assert.Equal("0Moved@63", Frame());
     }
 
     [Fact]

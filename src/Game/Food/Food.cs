@@ -69,7 +69,7 @@ public class Food : BagBanGoods
     /// Mouths first, then other food, then whatever lies below.
     protected override void ToHitAllVessel()
     {
-        if (HitSth.Instance.HitCharaVessel(this) is null && !(canCompose && ComplateFood())) HitVessel();
+        if (HitSth.Instance.HitCharaVessel(this) is null && !(canCompose && ComplateFood())) LetFall();
     }
 
     /// False = nothing came of it.

@@ -12,8 +12,6 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
     const float SmallHeight = 0.7f, AboveFinger = 0.2f;
     /// What is left of the way into the hand after a frame.
     const float Slipping = 0.75f;
-    /// How far a finger may stray that only taps.
-    const float Tremble = 0.15f;
 
     protected BaseSaveEntity? _saveEntity;
     SortGroup? this_SG;
@@ -190,7 +188,7 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
 
     public override void OnTouchDragMoving(Vector3 posW)
     {
-        IsTapped &= Vector2.Distance(startTouchPos_W.Flat(), touchPos_W.Flat()) < Tremble;
+        IsTapped &= startTouchPos == touchPos;
         if (!IsTapped) base.OnTouchDragMoving(posW + (_slip *= Slipping).At(0));
     }
 

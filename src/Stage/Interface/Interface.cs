@@ -5,9 +5,6 @@ namespace Mossmere.Stage;
 /// Carries fingers to touch areas, before any per-frame hook.
 public static class Interface
 {
-    /// Pixels a finger may tremble and still click.
-    const float Tremble = 12;
-
     sealed record Press(Pointer Pointer, TouchArea Area, ScrollView? Scroll)
     {
         public bool Scrolls { get; set; }
@@ -84,7 +81,7 @@ public static class Interface
         var (pointer, area) = (press.Pointer, press.Area);
         var way = finger.Point - pointer.Point;
         pointer.Point = finger.Point;
-        pointer.IsDrag |= Vector2.Distance(pointer.Point, pointer.PressPoint) > Tremble;
+        pointer.IsDrag = finger.HasMoved;
         if (pointer.IsDrag && finger.Phase != FingerPhase.Still)
         {
             press.Scrolls |= area.Drag is null && press.Scroll is { IsActive: true } scroll && scroll.Follows(pointer.Point - pointer.PressPoint);

@@ -10,7 +10,7 @@ public sealed class Pointer
     public Vector2 Point { get; internal set; }
     public required Vector2 PressPoint { get; init; }
     public required Camera Camera { get; init; }
-    /// The finger left the press point by more than a tremble.
+    /// The finger has left the press point.
     public bool IsDrag { get; internal set; }
 }
 

@@ -11,6 +11,8 @@ public sealed class Finger
     public FingerPhase Phase { get; internal set; }
     /// Logical screen pixels: 0 0 is the lower left corner, 1920 1080 the upper right one.
     public Vector2 Point { get; internal set; }
+    /// Since it came down. A finger that only trembles stays where it came down.
+    public bool HasMoved { get; internal set; }
 
     public bool IsDown => Phase is not (FingerPhase.Ended or FingerPhase.Cancelled);
 }
@@ -18,6 +20,9 @@ public sealed class Finger
 /// The fingers of this frame, in the order in which they came down.
 public static class Fingers
 {
+    /// Pixels.
+    const float Tremble = 12;
+
     enum News { Press, Move, Release }
     readonly record struct Told(News News, int Id, Vector2 Point);
 
@@ -93,6 +98,8 @@ public static class Fingers
                 finger.Phase = FingerPhase.Ended;
                 return true;
             case News.Press or News.Move when finger is not null:
+                finger.HasMoved |= Vector2.Distance(finger.Point, told.Point) > Tremble;
+                if (!finger.HasMoved) return false;
                 if (finger.Point != told.Point) finger.Phase = FingerPhase.Moved;
                 finger.Point = told.Point;
                 return false;
