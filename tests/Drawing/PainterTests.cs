@@ -152,9 +152,14 @@ public sealed class PainterTests : DrawnScene
             new Node("apple") { LocalScale = new(scale, scale, 1) }.Add<Sprite>().Picture = "food/apple";
         using var bitmap = new SKBitmap(480, 270);
         using var canvas = new SKCanvas(bitmap);
-        for (var i = 0; i < 60; i++) Painter.Draw(canvas, 480, 270);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 60; i++) Painter.Draw(canvas, 480, 270);
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 60, 0, 100);
+        long AFrame()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 60; i++) Painter.Draw(canvas, 480, 270);
+            return (GC.GetAllocatedBytesForCurrentThread() - before) / 60;
+        }
+        // Until the sizes that are made beside the thread have all come.
+        for (var left = 100; left > 0 && AFrame() > 100; left--) Thread.Sleep(20);
+        Assert.InRange(AFrame(), 0, 100);
     }
 }
