@@ -58,7 +58,7 @@ public sealed class GameUITests : IDisposable
         Assert.Empty(_told);
     }
 
-    /// The button by a finger or by the key; behind a panel neither works, and whoever deals with the press keeps the child here.
+    /// The button by a finger or by the key; in front of a panel the key closes that first, and whoever deals with the press keeps the child here.
     [Theory]
     [InlineData("key", true)]
     [InlineData("finger", true)]
@@ -76,6 +76,6 @@ public sealed class GameUITests : IDisposable
         Theatre.Play(0.1f);
         Fingers.Release(0);
         Theatre.Play(0.1f);
-        Assert.Equal(leaves, DontDestory.Instance.IsSwitching);
+        Assert.Equal((leaves, how == "panel finger"), (DontDestory.Instance.IsSwitching, UI.IsUIShowed(Panel)));
     }
 }

@@ -48,8 +48,10 @@ public sealed class LoginTests : IDisposable
         Assert.Empty(Purse.loginDateList);
         Theatre.Play(1);
         Tap("confirmBtn");
-        // A friend is offered next.
-        Assert.Equal("UI_AdsRewardChara", Open);
+        // A friend is offered next, here or in the next room.
+        Assert.Equal("", Open);
+        if (garments == 1) Theatre.Play(3);
+        Assert.Equal(garments == 1 ? "UI_AdsRewardChara" : "", Open);
         Assert.Equal((1, garments, 19 + diamonds), (Purse.loginDateList.Count, Purse.rewardClothes_loginDate.Count, Purse.diamond));
         Enter("MagicLane");
         Assert.Equal("UI_AdsRewardChara", Open);
@@ -71,7 +73,6 @@ public sealed class LoginTests : IDisposable
         Enter(room);
         Assert.Equal(offer, Open);
         if (offer != "UI_DailyLogin") return;
-        Tap("closeBtn");
         Tap("closeBtn");
         Assert.Equal("", Open);
         Enter("MagicLane");

@@ -43,11 +43,6 @@ public sealed class RewardFilm : Component
 
     static void PlaySound(string address) => Sounds.Play("effects/" + address);
 
-    protected override void OnFrame()
-    {
-        if (Fingers.BackPressed) Stop();
-    }
-
     void Stop() => End(wasWatched: false);
 
     void End(bool wasWatched)

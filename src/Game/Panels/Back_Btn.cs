@@ -29,12 +29,6 @@ public sealed class Back_Btn : BackScene
         EventManager.Instance.UnRegister(EventID.DoneLoading, OnLoadSceneDone);
     }
 
-    /// The key that goes back presses the button, wherever a finger could.
-    protected override void OnFrame()
-    {
-        if (Fingers.BackPressed && backBtn.Clickable && Interface.At(SceneProperty.Instance.uiCam.WorldToScreen(Node.Position.Flat())).FirstOrDefault() == Node) backBtn.Clicked.Raise();
-    }
-
     public override void GoBack()
     {
         AudioManager.Instance.PlaySound(SoundType.backBtn);

@@ -5,8 +5,9 @@ namespace Mossmere.Game;
 /// What happens whenever a room is left and entered: its music, the log of where the child plays, new things for the book, and the lock.
 public sealed partial class MyGlobal
 {
-    const float PlayRoomMusic = 0.8f;
+    const float PlayRoomMusic = 0.8f, FriendWaits = 2.5f;
 
+    Routine? _friendComes;
     List<RoomNameType>? _adsLockedRoomList;
 
     /// Whether the child is offered something when it enters a room.
@@ -29,7 +30,11 @@ public sealed partial class MyGlobal
     }
 
     /// No panel comes along into the next room.
-    static void OnStartLoad() => GameUI.Instance.HideAllUI();
+    void OnStartLoad()
+    {
+        GameUI.Instance.HideAllUI();
+        _friendComes?.Stop();
+    }
 
     void OnLoadDone(object[] args)
     {
@@ -42,16 +47,18 @@ public sealed partial class MyGlobal
         if (makesOffers && !SaveManager.Instance.isSaveInitData && room is >= RoomNameType.FairyIsland and <= RoomNameType.HiddenRoom) MakeOffers();
     }
 
-    /// First the day's present, if there is one, and then a friend who may come out of the drawer for a short film.
-    static void MakeOffers()
+    /// First the day's present, if there is one, and when that has been looked at, a friend.
+    void MakeOffers()
     {
-        var friend = UI_AdsRewardChara.GetAdsLockedCharaCase();
-        void OfferFriend()
-        {
-            if (friend is not null && friend.IsLocked() && UI_AdsRewardChara.IsAllowShowAdsUnlockPanel()) GameUI.Instance.ShowUI(UIPanelEnum.UI_AdsRewardChara, friend);
-        }
-        if (UI_DailyLogin.isNeedSign()) GameUI.Instance.ShowUI(UIPanelEnum.UI_DailyLogin, (Action)OfferFriend);
-        else OfferFriend();
+        if (!UI_DailyLogin.isNeedSign()) OfferFriend();
+        else GameUI.Instance.ShowUI(UIPanelEnum.UI_DailyLogin, () => { _friendComes = RoutineUtils.ThisDelayCall(this, FriendWaits, OfferFriend); });
+    }
+
+    /// Somebody who comes out of the drawer for a short film.
+    static void OfferFriend()
+    {
+        if (UI_AdsRewardChara.IsAllowShowAdsUnlockPanel() && UI_AdsRewardChara.GetAdsLockedCharaCase() is { } friend)
+            GameUI.Instance.ShowUI(UIPanelEnum.UI_AdsRewardChara, friend);
     }
 
     /// The active room was locked, and stays open from now on until the program ends.
