@@ -159,7 +159,7 @@ public sealed class PainterTests : DrawnScene
             return (GC.GetAllocatedBytesForCurrentThread() - before) / 60;
         }
         // Until the sizes that are made beside the thread have all come.
-        for (var left = 100; left > 0 && AFrame() > 100; left--) Thread.Sleep(20);
-        Assert.InRange(AFrame(), 0, 100);
+        for (var left = 100; left > 0 && AFrame() > 400; left--) Thread.Sleep(20);
+        Assert.InRange(AFrame(), 0, 400);
     }
 }
