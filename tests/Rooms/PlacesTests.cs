@@ -1,0 +1,76 @@
+using System.Numerics;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Game.Tests;
+
+/// Every place of the map besides the home, as it is shipped.
+public sealed class PlacesTests : IDisposable
+{
+    const int Apple = 5, Rabbit = 1011;
+
+    readonly Visit _visit = new();
+
+    public void Dispose() => _visit.Dispose();
+
+    public static TheoryData<string> Places =>
+        ["HunterStore", "MagicLane", "MermaidBeach", "SnowMountain", "Remains", "HiddenRoom", "CrystalMine", "Castle", "DragonRestaurant", "FairyIsland"];
+
+    static Node Room => MyGlobal.Instance.activeRoom_Tf!;
+
+    static List<Goods> Things()
+    {
+        SpawnManager.Instance.GetRoomData(out var all, out _);
+        return [.. all.Select(thing => thing.entityBase).OfType<Goods>()];
+    }
+
+    static void Remove(Goods thing)
+    {
+        thing.canRebuild = false;
+        thing.InTrash();
+    }
+
+    [Theory, MemberData(nameof(Places))]
+    public void Whatever_lies_or_stands_there_can_be_touched(string place)
+    {
+        _visit.Start(place);
+        var things = Things();
+        Assert.True(things.Count >= 15, $"{things.Count} things");
+        Assert.All(things, thing => Assert.True(thing.parentVessel is null || thing.hitTitles.Contains(thing.parentVessel.Mytitle), $"{thing.Node.Path} does not belong there"));
+        var faults = things.Where(thing => thing.Node.IsActive && RoomFinger.PointOn(thing.Node) is null).Select(thing => $"{thing.Node.Path} is covered").ToList();
+        foreach (var button in Room.GetAllBelow<MyCollButton>().Where(button => button.Node.IsActive && button.Node.GetAbove<Goods>() is null).ToList())
+        {
+            var isClicked = false;
+            button.OnMouseClick += () => isClicked = true;
+            if (RoomFinger.PointOn(button.Node) is { } point) RoomFinger.Tap(point);
+            if (!isClicked) faults.Add($"{button.Node.Path} is not felt");
+            Theatre.Play(1);
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        Assert.Empty(_visit.Errors);
+    }
+
+    /// Tables, shelves, seats, boats, rocks and baskets, with everything opened: what is let go there stays there, and can be taken again.
+    [Theory, MemberData(nameof(Places))]
+    public void Whatever_looks_as_if_it_held_something_does(string place)
+    {
+        _visit.Start(place);
+        foreach (var shelf in Room.GetAllBelow<TwoLooks>()) shelf.ChangeState(true, true);
+        foreach (var thing in Things()) Remove(thing);
+        var faults = new List<string>();
+        foreach (var vessel in Room.GetAllBelow<Vessel>().Where(vessel => vessel is not Trash && vessel.Node.IsActive).ToList())
+        {
+            var isForPeople = vessel is Chair || vessel.Mytitle == _MyTitleEnum.humanSize;
+            var thing = (Goods)SpawnManager.Instance.CreateObject(isForPeople ? Rabbit : Apple, Room)!.entityBase;
+            // A child puts the middle of somebody on a seat, and the foot of a thing on a board.
+            thing.pos = vessel.Node.ToWorld(vessel.GetEndPosInVessel(thing, vessel.pos)) + new Vector3(0, vessel is Chair ? -0.4f : 0.1f, 0);
+            thing.HitVessel();
+            Theatre.Play(2);
+            if (thing.parentVessel != vessel) faults.Add($"{vessel.Node.Path} leaves it to {thing.parentVessel?.Node.Path ?? "the floor"}");
+            else if (RoomFinger.PointOn(thing.Node) is null) faults.Add($"{vessel.Node.Path} hides what it holds");
+            Remove(thing);
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        Assert.Empty(_visit.Errors);
+    }
+}

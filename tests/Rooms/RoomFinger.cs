@@ -1,0 +1,37 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+/// A finger that looks for things in the room and touches them where nothing lies before them.
+static class RoomFinger
+{
+    static readonly float[] Steps = [.. Enumerable.Range(-5, 11).Select(step => step * 0.18f)];
+
+    /// Brings it into view and finds a point on the screen where the finger takes it; none where something covers all of it.
+    public static Vector2? PointOn(Node node)
+    {
+        var box = (node.Get<Collider>() ?? throw new InvalidOperationException(node.Path)).Bounds;
+        var (half, left, right) = (Camera.Main.HalfWidth, MyGlobal.Instance.leftRange!.Position.X, MyGlobal.Instance.rightDownRange!.Position.X);
+        MoveCam.Instance.GoTo(Math.Clamp(box.Centre.X, left + half, right - half));
+        Theatre.Step();
+        var points = from y in Steps from x in Steps orderby x * x + y * y select box.Centre + box.Extents * new Vector2(x, y);
+        foreach (var point in points)
+            if (TakenAt(point) == node && Camera.Main.WorldToScreen(point) is var screen && IsFree(screen)) return screen;
+        return null;
+    }
+
+    static bool IsFree(Vector2 screen) => screen is { X: > 0 and < Camera.ScreenWidth, Y: > 0 and < Camera.ScreenHeight } && !DontDestory.IsPointerHitUI(screen);
+
+    /// What a finger takes or presses at a point of the room.
+    static Node? TakenAt(Vector2 point) =>
+        Hits.At(point).FirstOrDefault(hit => hit.Node.Get<MyCollButton>() is not null || hit.Node.Get<TouchItem>() is not null).Collider?.Node;
+
+    public static void Tap(Vector2 point)
+    {
+        Fingers.Press(0, point);
+        Theatre.Play(0.1f);
+        Fingers.Release(0);
+        Theatre.Play(0.1f);
+    }
+}
