@@ -64,6 +64,12 @@ public class BagBanGoods : Goods, IInBagBanStuff
         else base.TouchDown();
     }
 
+    protected override void OnFirstTouch()
+    {
+        base.OnFirstTouch();
+        if (stuffData.belongTitle == BagBanTitleType.magicProp) GameUI.Instance.ShowUI_DisallowMultiple(UIPanelEnum.UI_DisplayHandBookPiecePanel, saveEntity.id.baseId);
+    }
+
     public override void OnTouchDrag()
     {
         if (!IsInTab) base.OnTouchDrag();

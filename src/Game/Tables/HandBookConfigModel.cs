@@ -12,6 +12,7 @@ public sealed class HandBookConfigModel : IConfigModel
     public string name_zh = "";
     public string name_en = "";
     public GenderType gender;
+    /// None, or "##": the thing itself is shown.
     public string previewSprName = "";
     public TitleType belongTitle;
     public int levelStar;
@@ -22,6 +23,8 @@ public sealed class HandBookConfigModel : IConfigModel
     public string detailSprName = "";
     public string roomPuzzleSprName = "";
     public HBRoomPuzzleType puzzleType;
+
+    public bool HasPreview => previewSprName is not ("" or "##");
 
     // A maker's text form: names of foods set apart by "-"; "##" is no list.
 

@@ -17,6 +17,7 @@ record struct Dab
     /// From those pixels to the canvas.
     public Matrix3x2 Place;
     public Color Tint;
+    public bool IsSilhouette;
     public MaskUse MaskUse;
     /// What it is part of, when that fades as one.
     public Drawable? Faded;
@@ -75,7 +76,7 @@ public sealed class Brush
     void Add(Dab dab)
     {
         if (dab.Tint.A <= 0) return;
-        (dab.View, dab.Cut, dab.MaskUse) = (_view, _cut, _owner?.MaskUse ?? MaskUse.None);
+        (dab.View, dab.Cut, dab.MaskUse, dab.IsSilhouette) = (_view, _cut, _owner?.MaskUse ?? MaskUse.None, _owner?.IsSilhouette ?? false);
         dab.Place *= Views[_view].ToCanvas;
         _into.Add(dab);
     }

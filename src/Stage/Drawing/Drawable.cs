@@ -11,6 +11,8 @@ public abstract class Drawable : Component
     public int Order { get; set; }
     public Color Tint { get; set; } = Color.White;
     public MaskUse MaskUse { get; set; }
+    /// Only its shape, filled with the tint.
+    public bool IsSilhouette { get; set; }
 
     public float Alpha
     {

@@ -13,7 +13,7 @@ sealed class Easel(Brush brush)
     readonly SKPaint _layer = new();
     readonly SKPaint _inside = new() { BlendMode = SKBlendMode.DstIn };
     readonly SKPaint _outside = new() { BlendMode = SKBlendMode.DstOut };
-    readonly Dictionary<SKColor, SKColorFilter> _tints = [];
+    readonly Dictionary<(SKColor, SKBlendMode), SKColorFilter> _tints = [];
     SKCanvas _canvas = null!;
     /// Where the canvas is restored to before it is cut anew, and how it is cut now.
     int _uncut;
@@ -112,7 +112,7 @@ sealed class Easel(Brush brush)
         }
         var from = SKRect.Create(raster.Spot.X + shown.Left - whole.Left, raster.Spot.Y + shown.Top - whole.Top, shown.Width, shown.Height);
         _paint.Color = SKColors.White.WithAlpha(dab.Tint.ToSkia().Alpha);
-        _paint.ColorFilter = Filter(dab.Tint);
+        _paint.ColorFilter = Filter(dab.Tint, dab.IsSilhouette ? SKBlendMode.SrcIn : SKBlendMode.Modulate);
         var isUprightLayer = dab.Picture.IsLayer && dab.Place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
         _canvas.SetMatrix(Skia(isUprightLayer ? ToWholePixels(dab.Picture.Box, raster.Scale, dab.Place) : Matrix3x2.CreateScale(1 / raster.Scale) * dab.Place));
         _canvas.DrawImage(raster.Page!.Image, from, shown, _smooth, _paint);
@@ -128,13 +128,13 @@ sealed class Easel(Brush brush)
         return Matrix3x2.CreateTranslation(-raster.Left, -raster.Top) * Matrix3x2.CreateScale(stretch) * Matrix3x2.CreateTranslation(min);
     }
 
-    SKColorFilter? Filter(Color tint)
+    SKColorFilter? Filter(Color tint, SKBlendMode how)
     {
         var color = tint.Fade(1).ToSkia();
-        if (color == SKColors.White) return null;
-        if (_tints.TryGetValue(color, out var known)) return known;
+        if (color == SKColors.White && how == SKBlendMode.Modulate) return null;
+        if (_tints.TryGetValue((color, how), out var known)) return known;
         if (_tints.Count > 500) _tints.Clear();
-        return _tints[color] = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+        return _tints[(color, how)] = SKColorFilter.CreateBlendMode(color, how);
     }
 
     void CutTo(int view, int cut)

@@ -1,0 +1,49 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A magic thing, and what it is for.
+[NeedsChild("detailImg")]
+public sealed class HB_Card_Prop : HB_Card
+{
+    Sprite detailImg = null!;
+    IEntityBase? preEntityBase;
+
+    protected override bool ShowsLikeness => false;
+
+    public override void Init(HB_Category page)
+    {
+        base.Init(page);
+        detailImg = Node.Child("detailImg")!.Get<Sprite>()!;
+    }
+
+    public override void SetCardData(HBCardDetail cardDetail)
+    {
+        base.SetCardData(cardDetail);
+        if (cardDetail.collectData is null) return;
+        previewImg.IsOn = false;
+        preEntityBase = HB_Card_Food.CreateHBGoods(cardDetail.configModel.tarBaseId, previewImg.Node, previewImg.Node.Position, pictureSize, HB_Card_Food.DisplayOrder, true);
+        detailImg.Picture = cardDetail.configModel.detailSprName;
+    }
+
+    public override void SetCardUnCollect()
+    {
+        base.SetCardUnCollect();
+        detailImg.IsOn = false;
+        previewImg.IsOn = true;
+    }
+
+    public override void ResetCard()
+    {
+        if (preEntityBase is not null)
+        {
+            // The room may use it next.
+            preEntityBase.Node.SetLayerOfAll(0);
+            SpawnManager.Instance.MyDestory(preEntityBase, false);
+        }
+        preEntityBase = null;
+        base.ResetCard();
+        detailImg.IsOn = previewImg.IsOn = true;
+        detailImg.Picture = "";
+    }
+}

@@ -1,0 +1,93 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Shows something that has just come into the collection book. When it closes, the thing flies into the book.
+[NeedsChild("panel/effect/stuffImage"), NeedsChild("backBtn/Text"), NeedsChild("galleryBtn/Text")]
+public sealed class UI_DisplayHBPiece : UIBase
+{
+    /// Pixels, and units, that the thing may be wide and high.
+    const float LargestPicture = 450, LargestThing = 4.5f;
+    const float maxScale = 300;
+    const int ShownSeconds = 5, PressesToAd = 3;
+
+    /// Presses of "Back" since the last advertisement, in the whole run.
+    static int backBtnClickTimes;
+
+    readonly CountDown cdHide = new();
+    Node effectTf = null!;
+    Sprite stuffSR = null!;
+    IEntityBase? stuffEntity;
+    HandBookConfigModel? tarStuffConfigModel;
+    bool needShowCollAnim = true;
+
+    static UI_DisplayHBPiece() => Theatre.Closing += () => backBtnClickTimes = 0;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        effectTf = panelTf.Child("effect")!;
+        stuffSR = effectTf.Child("stuffImage")!.Get<Sprite>()!;
+        FindButton("backBtn", BackBtnClick).Node.Child("Text")!.Get<Text>()!.Words = "Back";
+        FindButton("galleryBtn", OpenHandBook).Node.Child("Text")!.Get<Text>()!.Words = "Gallery";
+        cdHide.onCDFin += ClosePanel;
+        effectTf.LocalScale = stuffSR.Node.LocalScale = default;
+    }
+
+    /// A base id, or a hidden piece of a room.
+    public override void Show(object[] args)
+    {
+        AudioManager.Instance.PlaySound(SoundType.displayHandBookPiece);
+        effectTf.ScaleTo(1, 0.3f);
+        var rows = UI_HandBook.handBookConfigModels;
+        tarStuffConfigModel = args is [int baseId, ..] ? rows.Find(row => row.tarBaseId == baseId) : args is [HBRoomPuzzleType piece, ..] ? rows.Find(row => row.puzzleType == piece) : null;
+        if (tarStuffConfigModel is { } row) stuffSR.Node.ScaleTo(SetStuff(row), 0.8f).With(Ease.OutSine);
+        cdHide.StartCD(TimeSpan.FromSeconds(ShownSeconds));
+    }
+
+    /// Its picture, or the thing itself. Gives the scale at which it is as large as it may be.
+    float SetStuff(HandBookConfigModel row)
+    {
+        stuffSR.Picture = row.puzzleType != HBRoomPuzzleType.none ? row.roomPuzzleSprName : row.HasPreview ? row.previewSprName : "";
+        if (stuffSR.Picture != "") return FitStuffSRScale(stuffSR, LargestPicture, LargestPicture);
+        stuffEntity = HB_Card_Food.CreateHBGoods(row.tarBaseId, stuffSR.Node, stuffSR.Node.Position, new(LargestThing), 0, false, 3.5f);
+        return 100;
+    }
+
+    public static float FitStuffSRScale(Sprite stuffSR, float maxSizeX, float maxSizeY)
+    {
+        var size = Pictures.Box(stuffSR.Picture).Size;
+        return MathF.Min(maxScale, MathF.Min(maxSizeX / size.X, maxSizeY / size.Y));
+    }
+
+    void BackBtnClick()
+    {
+        backBtnClickTimes = (backBtnClickTimes + 1) % PressesToAd;
+        if (backBtnClickTimes == 0) InterstitialAds.Instance.ShowAds(ClosePanel);
+        else ClosePanel();
+    }
+
+    void ClosePanel() => GameUI.Instance.HideUI(this);
+
+    /// At the thing that is shown, which stays in the book.
+    void OpenHandBook()
+    {
+        if (tarStuffConfigModel is not { } row) return;
+        GameUI.Instance.ShowUI(UIPanelEnum.UI_HandBook, row.puzzleType != HBRoomPuzzleType.none ? row.puzzleType : row.tarBaseId);
+        needShowCollAnim = false;
+        ClosePanel();
+    }
+
+    public override void Hide()
+    {
+        if (needShowCollAnim && tarStuffConfigModel is not null) GameUI.Instance.handbookBtn?.CollectHBPiece(stuffSR);
+        needShowCollAnim = true;
+        cdHide.StopCD();
+        effectTf.KillTweens();
+        stuffSR.Node.KillTweens();
+        effectTf.LocalScale = stuffSR.Node.LocalScale = default;
+        if (stuffEntity is not null && stuffEntity.Node.IsInside(Node)) SpawnManager.Instance.MyDestory(stuffEntity, true);
+        (stuffEntity, tarStuffConfigModel) = (null, null);
+        base.Hide();
+    }
+}
