@@ -62,6 +62,8 @@ public sealed class DrawerTests : IDisposable
         Press(thing);
         Move(0, 450);
         LetGo();
+        // A magic thing was shown large, because it is new.
+        GameUI.Instance.HideAllUI();
     }
 
     [Theory]

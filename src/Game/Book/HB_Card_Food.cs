@@ -39,10 +39,11 @@ public sealed class HB_Card_Food : HB_Card
         foreach (var site in foodSits) site.ResetFood();
     }
 
-    /// A thing only to be looked at, which no save knows: fitted into a box around the place. Sizes are in units; the interface counts in pixels.
+    /// A thing only to be looked at, fitted into a box around the place. Sizes are in units; the interface counts in pixels.
+    /// Its base id is negative: nobody who looks for the kind in the room finds it, no save knows it, and the room never uses it again.
     public static IEntityBase? CreateHBGoods(int foodBaseId, Node parent, Vector3 pos, Vector2 sizeRange, int sortingOrder, bool isUIScale, float? clampMaxScale = null)
     {
-        if (SpawnManager.Instance.CreateObject_Temp(foodBaseId, null, pos)?.entityBase is not { } entity) return null;
+        if (SpawnManager.Instance.CreateObject_Temp(-foodBaseId, null, pos)?.entityBase is not { } entity) return null;
         var size = entity.Node.Get<Collider>()?.Bounds.Size ?? Vector2.One;
         if (entity is Goods goods)
         {

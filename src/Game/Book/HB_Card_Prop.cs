@@ -35,12 +35,7 @@ public sealed class HB_Card_Prop : HB_Card
 
     public override void ResetCard()
     {
-        if (preEntityBase is not null)
-        {
-            // The room may use it next.
-            preEntityBase.Node.SetLayerOfAll(0);
-            SpawnManager.Instance.MyDestory(preEntityBase, false);
-        }
+        if (preEntityBase is not null) SpawnManager.Instance.MyDestory(preEntityBase, false);
         preEntityBase = null;
         base.ResetCard();
         detailImg.IsOn = previewImg.IsOn = true;

@@ -11,7 +11,8 @@ public static class FoodCompose
 
     public static List<FoodConfigModel> foodConfigModels => _foodConfigModels ??= [.. ConfigManager.Instance.GetConfigModels(ConfigTableType.Food).OfType<FoodConfigModel>()];
 
-    public static FoodConfigModel? GetFoodInfo(int baseId) => foodConfigModels.Find(row => row.baseId == baseId);
+    /// A negative base id names the same kind.
+    public static FoodConfigModel? GetFoodInfo(int baseId) => foodConfigModels.Find(row => row.baseId == Math.Abs(baseId));
 
     public static FoodConfigModel? GetFoodInfo(short foodid, FoodStateType foodStateType)
     {

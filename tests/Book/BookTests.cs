@@ -1,0 +1,223 @@
+using System.Numerics;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Game.Tests;
+
+/// The collection book, opened at home.
+public sealed class BookTests : IDisposable
+{
+    const int Apple = 5, Chicken = 1, Glass = 3235, Nothing = 4001;
+
+    readonly Visit _visit = new();
+
+    public BookTests()
+    {
+        _visit.Start("Home");
+        // The drawer is filled a moment later.
+        Theatre.Play(1);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(_visit.Errors);
+        _visit.Dispose();
+    }
+
+    static MyDataInfo Progress => SaveManager.Instance.DataInfo;
+    static UI_HandBook Book => UI_HandBook.Instance!;
+
+    static void Open(params object[] args)
+    {
+        GameUI.Instance.ShowUI(UIPanelEnum.UI_HandBook, args);
+        Theatre.Play(0.5f);
+    }
+
+    static void Close()
+    {
+        Fingers.PressBack();
+        Theatre.Play(0.1f);
+        Assert.False(GameUI.Instance.IsUIShowed(UIPanelEnum.UI_HandBook));
+    }
+
+    static HB_Card CardOf(int baseId) => Book.Node.GetAllBelow<HB_Card>().Find(card => card.cardDetail?.configModel.tarBaseId == baseId)!;
+    static bool IsNew(int baseId) => CardOf(baseId).Node.Child("newMark")!.IsOn;
+    static bool HasMark(TitleType title) => Book.titleItems.Find(item => item.titleType == title)!.Node.Child("unreadMark")!.IsOn;
+    static bool ButtonHasMark => GameUI.Instance.handbookBtn!.Node.Child("redPoint")!.IsOn;
+    static string PageNumber => Book.Node.GetAllBelow<HB_Category>().Single().Node.Child("pageNumText")!.Get<Text>()!.Words;
+
+    [Fact]
+    public void A_thing_is_new_until_its_card_was_seen_and_stays_found_after_a_restart()
+    {
+        Progress.collectHBInfo.Clear();
+        EventManager.Instance.Send(EventID.onUpdateHBBtnRedPoint);
+        Assert.False(ButtonHasMark);
+        Assert.True(UI_HandBook.UnlockTar(Chicken));
+        Assert.False(UI_HandBook.UnlockTar(Chicken));
+        Assert.False(UI_HandBook.UnlockTar(Nothing));
+        Assert.False(UI_HandBook.UnlockTar(0));
+        Assert.Single(Progress.collectHBInfo);
+        Open();
+        Assert.True(HasMark(TitleType.food));
+        Close();
+        Assert.True(ButtonHasMark);
+
+        _visit.Kill();
+        Assert.True(ButtonHasMark);
+        Open(Chicken);
+        Assert.True(IsNew(Chicken));
+        Close();
+        Open(Chicken);
+        Assert.False(IsNew(Chicken));
+        Close();
+
+        _visit.Kill();
+        Assert.True(Progress.collectHBInfo.Find(entry => entry.tarBaseId == Chicken) is { isRead: true });
+    }
+
+    [Fact]
+    public void It_opens_where_it_was_closed_and_past_the_last_page_comes_the_first()
+    {
+        Open();
+        Book.titleItems[(int)TitleType.fairy].SwitchTitle();
+        Assert.Equal("1 / 12", PageNumber);
+        Tap("lBtn");
+        Theatre.Play(1);
+        Assert.Equal("12 / 12", PageNumber);
+        Close();
+        Open();
+        Assert.Equal("12 / 12", PageNumber);
+        Tap("rBtn");
+        Tap("rBtn");
+        Theatre.Play(1);
+        Assert.Equal("1 / 12", PageNumber);
+    }
+
+    static void Tap(string button)
+    {
+        var point = SceneProperty.Instance.uiCam.WorldToScreen(Book.Node.FindChild(button)!.Position.Flat());
+        Fingers.Press(0, point);
+        Theatre.Play(0.05f);
+        Fingers.Release(0);
+        Theatre.Play(0.05f);
+    }
+
+    /// A corner is pulled up to an angle around the foot of the spine, and let go.
+    [Theory]
+    [InlineData(35, "1 / 12")]
+    [InlineData(45, "2 / 12")]
+    public void A_sheet_pulled_by_its_corner_turns_or_falls_back(float degrees, string page)
+    {
+        Open();
+        Book.titleItems[(int)TitleType.fairy].SwitchTitle();
+        var foot = new Vector2(960, 96);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+        Fingers.Press(0, foot + new Vector2(700, 30));
+        Theatre.Step();
+        Fingers.Move(0, foot + 600 * new Vector2(cos, sin));
+        Theatre.Step();
+        Fingers.Release(0);
+        Theatre.Play(0.5f);
+        Assert.Equal(page, PageNumber);
+    }
+
+    /// What stands on the cards is made for the book alone.
+    [Fact]
+    public void Every_page_shows_what_was_found()
+    {
+        foreach (var row in UI_HandBook.handBookConfigModels) UI_HandBook.UnlockTar(row.tarBaseId);
+        Open();
+        for (var title = TitleType.humanLike; title <= TitleType.food; title++)
+        {
+            Book.titleItems[(int)title].SwitchTitle();
+            for (var left = Book.Node.GetAllBelow<HB_Category>().Single().allPageCount; left > 0; left--)
+            {
+                Theatre.Step();
+                foreach (var card in Book.Node.GetAllBelow<HB_Card>())
+                {
+                    var box = card.Node.Child("previewImg")!.GetAllBelow<Drawable>().Select(part => part.Bounds).Aggregate((one, other) => one.Join(other));
+                    Assert.True(box.Size is { X: > 0.5f and < 4, Y: > 0.5f and < 4.5f }, $"{card.cardDetail!.configModel.codeName} is {box.Size}");
+                }
+                Book.nowCategory.SwitchAddPage(1);
+            }
+            Assert.False(HasMark(title));
+        }
+    }
+
+    /// Nothing is left in the room, the drawer or the save.
+    [Fact]
+    public void Closed_in_the_middle_of_a_turning_sheet_it_leaves_nothing_behind()
+    {
+        foreach (var row in UI_HandBook.handBookConfigModels) UI_HandBook.UnlockTar(row.tarBaseId);
+        var before = Living();
+        foreach (var title in Enum.GetValues<TitleType>())
+        {
+            Open();
+            Book.titleItems[(int)title].SwitchTitle();
+            Book.eBook!.DoFlip(1);
+            Theatre.Play(0.2f);
+            Close();
+        }
+        Theatre.Play(1);
+        Assert.Equal(before, Living());
+        Open();
+    }
+
+    static int Living() => Scene.FindAll<IEntityBase>().Count;
+
+    [Theory]
+    [InlineData(0.95f, true, false)]
+    [InlineData(1.05f, false, false)]
+    [InlineData(0.5f, true, true)]
+    public void A_piece_finds_its_place_when_let_go_near_its_shape_or_held_there_when_the_book_closes(float distance, bool fits, bool isHeld)
+    {
+        const HBRoomPuzzleType Piece = HBRoomPuzzleType.home_FenMoGu;
+        Progress.collectRoomHBInfo.Add(new() { puzzleType = Piece });
+        Open(Piece);
+        Assert.False(HasMark(TitleType.room));
+        var piece = Book.Node.GetAllBelow<HB_RoomPuzzleItem>().Single();
+        var shape = Book.Node.GetAllBelow<HB_RoomCard>().Single().puzzleConfigs.Find(config => config.puzzleType == Piece)!.tarPuzzleSR;
+        var camera = SceneProperty.Instance.uiCam;
+        var finger = piece.this_Coll2D!.Bounds.Centre;
+        Fingers.Press(0, camera.WorldToScreen(finger));
+        Theatre.Play(0.1f);
+        Fingers.Move(0, camera.WorldToScreen(finger + (shape.Node.Position - piece.pos).Flat() + new Vector2(0, distance)));
+        Theatre.Play(0.1f);
+        if (!isHeld)
+        {
+            Fingers.Release(0);
+            Theatre.Play(1.5f);
+            Assert.Equal(fits ? Color.White : new(0, 0, 0, 160 / 255f), shape.Tint);
+            Assert.Equal(fits, piece.IsGone);
+        }
+        Close();
+        _visit.Kill();
+        Assert.Equal(fits, Progress.collectRoomHBInfo.Find(found => found.puzzleType == Piece)!.isFinPuzzle);
+    }
+
+    /// It closes by itself after 5 seconds, by a finger, or by opening the book; only then does nothing fly.
+    [Theory]
+    [InlineData("")]
+    [InlineData("backBtn")]
+    [InlineData("galleryBtn")]
+    public void A_magic_thing_is_shown_at_its_first_touch_and_flies_into_the_book(string button)
+    {
+        var glass = Scene.FindAll<Goods>().Find(thing => thing.saveEntity.id.baseId == Glass)!;
+        var before = Living();
+        glass.TouchDown();
+        Theatre.Play(1);
+        var panel = Scene.Find<UI_DisplayHBPiece>()!;
+        Assert.Equal(before + 2, Living());
+        if (button == "") Theatre.Play(4.2f);
+        else panel.Node.FindChild(button)!.Get<Button>()!.Clicked.Raise();
+        Assert.False(GameUI.Instance.IsUIShowed(UIPanelEnum.UI_DisplayHandBookPiecePanel));
+        var flying = GameUI.Instance.handbookBtn!.Node.GetAllBelow<Goods>();
+        Assert.Equal(button == "galleryBtn" ? 0 : 1, flying.Count);
+        if (button == "galleryBtn") Assert.NotNull(CardOf(Glass));
+        GameUI.Instance.HideAllUI();
+        Theatre.Play(1.2f);
+        Assert.Equal(before, Living());
+        glass.TouchDown();
+        Assert.False(GameUI.Instance.IsUIShowed(UIPanelEnum.UI_DisplayHandBookPiecePanel));
+    }
+}
