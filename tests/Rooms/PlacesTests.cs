@@ -73,4 +73,36 @@ public sealed class PlacesTests : IDisposable
         Assert.True(faults.Count == 0, string.Join("\n", faults));
         Assert.Empty(_visit.Errors);
     }
+
+    /// All over the room, a row at a time.
+    [Theory, MemberData(nameof(Places))]
+    public void Wherever_a_thing_is_let_go_it_is_not_lost_behind_anything(string place)
+    {
+        _visit.Start(place);
+        foreach (var thing in Things()) Remove(thing);
+        var lost = new List<string>();
+        for (var y = 4.8f; y > -5; y -= 0.7f)
+        {
+            var apples = new List<Goods>();
+            for (var x = MyGlobal.Instance.leftRange!.Position.X; x < MyGlobal.Instance.rightDownRange!.Position.X; x += 0.6f)
+            {
+                apples.Add((Goods)SpawnManager.Instance.CreateObject(Apple, Room, new(x, y, 0))!.entityBase);
+                apples[^1].HitVessel();
+            }
+            Theatre.Play(2.5f);
+            lost.AddRange(apples.FindAll(apple => apple.Node.IsActive && IsCovered(apple)).ConvertAll(apple => $"{apple.Node.Path} {apple.pos}"));
+            apples.FindAll(apple => apple.Node.IsActive).ForEach(Remove);
+        }
+        Assert.True(lost.Count == 0, string.Join("\n", lost));
+    }
+
+    /// By what stands in the room, at every point of it.
+    static bool IsCovered(Goods thing)
+    {
+        var box = thing.this_Coll2D!.Bounds;
+        bool IsSeen(float x, float y) => Hits.At(box.Centre + box.Extents * new Vector2(x, y)).Select(hit => hit.Node)
+            .FirstOrDefault(node => node.Get<Goods>() is { } other ? other == thing : node.Get<MyCollButton>() is not null) == thing.Node;
+        float[] steps = [-0.8f, 0, 0.8f];
+        return !steps.Any(x => steps.Any(y => IsSeen(x, y)));
+    }
 }
