@@ -16,28 +16,14 @@ public sealed class HomeTests : IDisposable
 
     static T At<T>(string place) where T : class => House.Child(place)!.Get<T>()!;
 
-    /// Brings it into view and finds a point where the finger takes it and nothing before it.
     static Vector2 Show(Node node)
     {
-        var box = node.Get<Collider>()!.Bounds;
-        MoveCam.Instance.GoTo(Math.Clamp(box.Centre.X, -34.26f, 23.34f));
-        Theatre.Step();
-        var points = from y in Steps from x in Steps orderby x * x + y * y select box.Centre + box.Extents * new Vector2(x, y);
-        var point = points.Select(point => (Vector2?)point).FirstOrDefault(point => Hits.At(point!.Value)
-            .FirstOrDefault(hit => hit.Node.Get<MyCollButton>() is not null || hit.Node.Get<TouchItem>() is not null).Collider?.Node == node);
+        var point = RoomFinger.PointOn(node);
         Assert.True(point is not null, $"{node.Path} is covered");
-        return Camera.Main.WorldToScreen(point!.Value);
+        return point!.Value;
     }
 
-    static readonly float[] Steps = [.. Enumerable.Range(-5, 11).Select(step => step * 0.18f)];
-
-    static void Tap(Node node)
-    {
-        Fingers.Press(0, Show(node));
-        Theatre.Play(0.1f);
-        Fingers.Release(0);
-        Theatre.Play(0.1f);
-    }
+    static void Tap(Node node) => RoomFinger.Tap(Show(node));
 
     /// All that a tap can change in a room.
     static string State() => string.Join(' ',
