@@ -21,6 +21,7 @@ public sealed class World : IDisposable
             """);
         Write("general/config/binary/HomeConfig.bytes", """[{"baseId":7001,"loadPath":"room"},{"baseId":7003,"loadPath":"shelf"}]""");
         Write("general/config/binary/BanGoodsLockConfig.bytes", "[]");
+        Write("general/config/binary/RoomPuzzlePointConfig.bytes", "[]");
         Write("general/config/binary/RoomPropertyConfig.bytes", """[{"roomType":4,"defCamPosX":3}]""");
         Write("apple.xml", "<Node name='apple'><BasicEntity/></Node>");
         Write("pear.xml", "<Node name='pear'><BasicEntity/></Node>");

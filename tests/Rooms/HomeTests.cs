@@ -9,7 +9,13 @@ public sealed class HomeTests : IDisposable
 {
     readonly Visit _visit = new();
 
-    public HomeTests() => _visit.Start("Home");
+    public HomeTests()
+    {
+        _visit.Start("Home");
+        foreach (var hidden in Scene.FindAll<HB_RoomPuzzleTar>()) hidden.SeekOut();
+        Theatre.Play(1.1f);
+    }
+
     public void Dispose() => _visit.Dispose();
 
     static Node House => MyGlobal.Instance.activeRoom_Tf!.Child("house")!;

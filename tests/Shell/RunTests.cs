@@ -48,7 +48,7 @@ public sealed class RunTests : IDisposable
         Assert.False(Loading.Instance.IsShown);
         Assert.True(Interface.TakesTouch && TouchFrame.Instance.allTouchCanUse);
         Assert.Equal(MyGlobal.Instance.activeRoomType.ToString(), MyGlobal.Instance.activeRoom_Tf?.Name);
-        Assert.Equal(-33, SceneProperty.Instance.MainCam.LayerMask);
+        Assert.Equal(-97, SceneProperty.Instance.MainCam.LayerMask);
         // Not every name is a room: None and Loading are none.
         Assert.All(visit.Errors, fault => Assert.Contains("cannot be built, back to the map", fault));
     }

@@ -16,22 +16,25 @@ public static class Bake
             Console.WriteLine($"{entry.Place} {entry.Text}".Trim());
             failed++;
         }
+        void Write(string address, string text)
+        {
+            var file = Path.Combine(Assets.ShippedFolder, address);
+            if (File.Exists(file) && File.ReadAllText(file) == text) return;
+            written++;
+            Console.WriteLine(verify ? $"{address} is not what its layout gives: run bake" : $"{address} written");
+            if (verify) return;
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, text);
+        }
         Log.Written += Note;
         foreach (var room in Enum.GetValues<RoomNameType>())
         {
             // The drawer's things are numbered like those of no room.
             var key = room == RoomNameType.None ? SaveManager.commonDataKey : SaveManager.RoomKey(room);
             var layout = Path.Combine(Assets.ShippedFolder, "layouts", key.Replace(SaveManager.roomDataKey, "") + ".txt");
-            if (!File.Exists(layout)) continue;
-            var text = RoomText(Assets.ShippedFolder, room, File.ReadAllText(layout));
-            var file = Path.Combine(Assets.ShippedFolder, "general", "initData", key + ".json");
-            if (File.Exists(file) && File.ReadAllText(file) == text) continue;
-            written++;
-            Console.WriteLine(verify ? $"{key}.json is not what its layout gives: run bake" : $"{key}.json written");
-            if (verify) continue;
-            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.WriteAllText(file, text);
+            if (File.Exists(layout)) Write($"general/initData/{key}.json", RoomText(Assets.ShippedFolder, room, File.ReadAllText(layout)));
         }
+        Write(Pieces.TableFile, Pieces.Table(Assets.ShippedFolder));
         Log.Written -= Note;
         return failed > 0 || verify && written > 0 ? 1 : 0;
     }
@@ -40,19 +43,27 @@ public static class Bake
     public static string RoomText(string assets, RoomNameType room, string layout)
     {
         var key = room == RoomNameType.None ? SaveManager.commonDataKey : SaveManager.RoomKey(room);
-        var data = Directory.CreateTempSubdirectory("mossmere-bake").FullName;
-        try
-        {
-            Theatre.Open(new(assets, data));
-            if (room == RoomNameType.None) new LayoutRoom(room).FillDrawer(layout);
-            else new LayoutRoom(room).Build(layout);
-            var saved = false;
-            SaveManager.Instance.SaveData(false, () => saved = true);
-            while (!saved) Theatre.Step();
-            var map = SaveManager.Instance.GetSavedData(key)!;
-            Theatre.Close();
-            return Store.Write(new Dictionary<string, object> { ["init" + key] = map });
-        }
-        finally { Directory.Delete(data, recursive: true); }
+        using var stage = new LayoutStage(assets);
+        if (room == RoomNameType.None) new LayoutRoom(room).FillDrawer(layout);
+        else new LayoutRoom(room).Build(layout);
+        var saved = false;
+        SaveManager.Instance.SaveData(false, () => saved = true);
+        while (!saved) Theatre.Step();
+        var map = SaveManager.Instance.GetSavedData(key)!;
+        return Store.Write(new Dictionary<string, object> { ["init" + key] = map });
+    }
+}
+
+/// An open stage on a data folder of its own, for as long as something is built on it.
+sealed class LayoutStage : IDisposable
+{
+    readonly string _data = Directory.CreateTempSubdirectory("mossmere-bake").FullName;
+
+    public LayoutStage(string assets) => Theatre.Open(new(assets, _data));
+
+    public void Dispose()
+    {
+        Theatre.Close();
+        Directory.Delete(_data, recursive: true);
     }
 }

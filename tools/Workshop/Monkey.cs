@@ -89,7 +89,7 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
         var (place, scale) = (thing.Position, thing.WorldScale);
         if (!float.IsFinite(place.X + place.Y + place.Z)) return "is nowhere";
         if (thing.Parent is { IsActive: false }) return null;
-        if (!thing.IsActive) return "is hidden";
+        if (!thing.IsActive) return Scene.FindAll<HB_RoomPuzzleTar>().Exists(piece => piece.seekTarTf == thing) ? null : "is hidden";
         if (MathF.Abs(scale.X) < 0.05f || MathF.Abs(scale.Y) < 0.05f) return "has shrunk to nothing";
         if (thing.GetAllBelow<Drawable>() is { Count: > 0 } pictures && pictures.TrueForAll(picture => picture.Alpha < 0.05f)) return "is transparent";
         return null;

@@ -52,9 +52,9 @@ public sealed class HB_RoomCard : Component
     /// Rows of places as evenly as they go into an area.
     static List<Vector2> Places(Bounds area, int count)
     {
-        var columns = Math.Max(1, (int)MathF.Round(MathF.Sqrt(count * area.Size.X / area.Size.Y)));
-        var rows = (count + columns - 1) / columns;
-        var cell = area.Size / new Vector2(columns, Math.Max(1, rows));
+        var rows = Math.Max(1, (int)MathF.Round(MathF.Sqrt(count * area.Size.Y / area.Size.X)));
+        var columns = Math.Max(1, (count + rows - 1) / rows);
+        var cell = area.Size / new Vector2(columns, rows);
         return [.. Enumerable.Range(0, count).Select(i => new Vector2(area.Min.X, area.Max.Y) + cell * new Vector2(i % columns + 0.5f, -(i / columns + 0.5f)))];
     }
 

@@ -78,7 +78,7 @@ public sealed class HB_RoomPuzzleItem : TouchItem
     {
         AudioManager.Instance.PlaySound(SoundType.HB_puzzlePutRight);
         SR.Order = 1;
-        if (SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, Shape.Node.Parent, pos) is not { entityBase: Effect stars }) return;
+        if (SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, Shape.Node.Parent, SR.Bounds.Centre.At(pos.Z)) is not { entityBase: Effect stars }) return;
         stars.localScale = new(100);
         stars.Node.SetLayerOfAll(SceneProperty.UiLayer);
         stars.onCollect += () => stars.Node.SetLayerOfAll(0);

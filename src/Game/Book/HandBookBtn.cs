@@ -28,6 +28,7 @@ public sealed class HandBookBtn : Component
         EventManager.Instance.Register(EventID.DoneLoading, OnLoadSceneDone);
         EventManager.Instance.Register(EventID.onUpdateHBBtnRedPoint, UpdateRedPoint);
         EventManager.Instance.Register(EventID.onCloseHandBook, UpdateRedPoint);
+        EventManager.Instance.Register(EventID.onCollHintRoomTar, UpdateRedPoint);
         UpdateRedPoint();
     }
 
@@ -36,6 +37,7 @@ public sealed class HandBookBtn : Component
         EventManager.Instance.UnRegister(EventID.DoneLoading, OnLoadSceneDone);
         EventManager.Instance.UnRegister(EventID.onUpdateHBBtnRedPoint, UpdateRedPoint);
         EventManager.Instance.UnRegister(EventID.onCloseHandBook, UpdateRedPoint);
+        EventManager.Instance.UnRegister(EventID.onCollHintRoomTar, UpdateRedPoint);
     }
 
     void OnLoadSceneDone(object[] args) => ShowHideBtn((RoomNameType)args[0] != RoomNameType.StartRoom);

@@ -54,6 +54,7 @@ public sealed partial class MyGlobal
         if (copy.entityBase is Food food) AllFoods.Add(food);
         if (copy.entityBase is GiftPoint point) giftPoints.Add(point);
         AllDragHitTars.AddRange(copy.obj.GetAllBelow<IDragHitTar>().Except(AllDragHitTars));
+        HB_RoomPuzzleTar.HideAllOf(copy);
     }
 
     void OnDeleObj(object[] args)

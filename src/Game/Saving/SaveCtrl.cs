@@ -69,10 +69,11 @@ public static class SaveCtrl
         return par;
     }
 
+    /// A path that ends with the anchor means the anchor itself.
     public static Node? FindTran(string parPath)
     {
         FintTran(parPath, out var par, out var objName);
-        return par?.Child(objName);
+        return objName == "" ? par : par?.Child(objName);
     }
 
     /// The anchor's object, or the scene's root that the first name means, which is taken off the names.

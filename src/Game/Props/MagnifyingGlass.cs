@@ -1,0 +1,114 @@
+using System.Collections;
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Shows the room larger, and finds the things that are hidden in it. Held over one for a moment, it brings it to light.
+[NeedsChild("glassCanvas/glass")]
+public sealed class MagnifyingGlass : BagBanGoods_Back
+{
+    const float HeldDepth = -15, Pause = 0.3f, Reveal = 2;
+
+    /// As large, and turned as far, as it is held.
+    public float dragScale = 2, dragRotateZ = 45;
+
+    Node glassCanvas = null!;
+    Collider glassColl2D = null!;
+    Routine? _seeking;
+
+    protected override bool IsCounted => true;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        glassCanvas = Node.Child("glassCanvas")!;
+        glassColl2D = glassCanvas.Child("glass")!.Get<Collider>()!;
+        glassCanvas.IsOn = false;
+        onDragOutBan += OnOutBan;
+    }
+
+    public override void TouchDown()
+    {
+        base.TouchDown();
+        if (FingerID >= 0 && !IsInTab) Work();
+    }
+
+    public void OnOutBan() => Work();
+
+    void Work()
+    {
+        AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_magnifyingGlassWork);
+        glassCanvas.IsOn = true;
+        rotateTween = Node.LocalAnglesTo(localAngle with { Z = dragRotateZ }, 0.2f);
+        scaleTween = Node.ScaleTo(defScale * dragScale, 0.2f);
+        _seeking?.Stop();
+        _seeking = Run(HintRoomPuzzleIE());
+    }
+
+    /// In front of all that is held.
+    public override void OnTouchDragMoving(Vector3 posW)
+    {
+        base.OnTouchDragMoving(posW);
+        Node.SetPosZ(HeldDepth);
+    }
+
+    public override void TouchUp()
+    {
+        base.TouchUp();
+        glassCanvas.IsOn = false;
+        _seeking?.Stop();
+    }
+
+    /// It falls from where the finger is.
+    public override void HitVessel() => HitVessel(new Vector2(pos.X - offset.X, pos.Y));
+
+    List<HB_RoomPuzzleTar> Seen => [.. HitSth.Instance.HitSthOnDrag(glassColl2D, typeof(HB_RoomPuzzleTar)).Cast<HB_RoomPuzzleTar>()];
+
+    static bool IsFound(HB_RoomPuzzleTar piece) => SaveManager.Instance.DataInfo.collectRoomHBInfo.Exists(found => found.puzzleType == piece.puzzleType);
+
+    /// Whoever only sweeps over it finds nothing.
+    IEnumerator HintRoomPuzzleIE()
+    {
+        while (true)
+        {
+            var before = Seen;
+            yield return Wait.Seconds(Pause);
+            if (before.Count == 0 || before.Intersect(Seen).FirstOrDefault(piece => !IsFound(piece)) is not { } found) continue;
+            Find(found);
+            yield return Wait.Seconds(Reveal);
+        }
+    }
+
+    void Find(HB_RoomPuzzleTar piece)
+    {
+        if (hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        SaveManager.Instance.DataInfo.collectRoomHBInfo.Add(new() { puzzleType = piece.puzzleType });
+        scaleTween = Node.ScaleTo(defScale * dragScale * 1.1f, 0.2f).With(Ease.InOutSine).Loop(2, LoopKind.ThereAndBack);
+        RoutineUtils.ThisDelayCall(this, 0.2f, () => ModuleManager.Instance.vibrationModule?.TriggerMediumImpact());
+        AudioManager.Instance.PlaySound(SoundType.magnifyingGlassSeekOut);
+        Shine(piece.pos);
+        // Also when the glass has been put away meanwhile.
+        RoutineUtils.ThisDelayCall(piece, Reveal, () =>
+        {
+            EventManager.Instance.Send(EventID.onCollHintRoomTar, piece);
+            piece.SeekOut();
+            SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, null, piece.pos);
+        });
+    }
+
+    void Shine(Vector3 place)
+    {
+        if (SpawnManager.Instance.CreatEffect(EffectBaseIdType.shinyItem_01, MyGlobal.Instance.activeRoom_Tf, place with { Z = pos.Z - 0.2f })?.entityBase is not Effect shine) return;
+        var group = shine.AddOrGetComponent<SortGroup>();
+        var before = group.Order;
+        group.Order = ThisSortingOrder + 10;
+        shine.onCollect += () => group.Order = before;
+    }
+
+    /// In somebody's hand it goes wherever they go.
+    public override void SwitchRoomReturnBan()
+    {
+        if (Node.Parent?.GetAbove<BagBanGoods_Back>() is null) base.SwitchRoomReturnBan();
+    }
+}
