@@ -11,10 +11,12 @@ static class RoomFinger
     /// Brings it into view and finds a point on the screen where the finger takes it; none where something covers all of it.
     public static Vector2? PointOn(Node node)
     {
-        var box = (node.Get<Collider>() ?? throw new InvalidOperationException(node.Path)).Bounds;
+        var collider = node.Get<Collider>()!;
         var (half, left, right) = (Camera.Main.HalfWidth, MyGlobal.Instance.leftRange!.Position.X, MyGlobal.Instance.rightDownRange!.Position.X);
-        MoveCam.Instance.GoTo(Math.Clamp(box.Centre.X, left + half, right - half));
+        MoveCam.Instance.GoTo(Math.Clamp(collider.Bounds.Centre.X, left + half, right - half));
         Theatre.Step();
+        // What is far has moved along.
+        var box = collider.Bounds;
         var points = from y in Steps from x in Steps orderby x * x + y * y select box.Centre + box.Extents * new Vector2(x, y);
         foreach (var point in points)
             if (TakenAt(point) == node && Camera.Main.WorldToScreen(point) is var screen && IsFree(screen)) return screen;
