@@ -16,7 +16,10 @@ public sealed class HB_Card_Chara : HB_Card
         base.SetCardData(cardDetail);
         var (liked, hated) = (cardDetail.configModel.favFoodBaseIds, cardDetail.configModel.hateFoodBaseIds);
         if (cardDetail.collectData is null || liked.Count == 0) return;
-        foreach (var (site, (food, isFav)) in foodSits.Zip([.. liked.Select(food => (food, true)), .. hated.Select(food => (food, false))])) site.SetFood(food, isFav);
+        var foods = foodSits.Zip([.. liked.Select(food => (food, true)), .. hated.Select(food => (food, false))]).ToList();
+        foreach (var (site, (food, isFav)) in foods) site.SetFood(food, isFav);
+        // They stand in the middle, however many they are.
+        foodSits[0].Node.Parent!.SetLocalPosX(-(foods[0].First.Node.LocalPosition.X + foods[^1].First.Node.LocalPosition.X) / 2);
     }
 
     public override void SetCardUnCollect()

@@ -44,6 +44,8 @@ public sealed class HB_Card_Food : HB_Card
     public static IEntityBase? CreateHBGoods(int foodBaseId, Node parent, Vector3 pos, Vector2 sizeRange, int sortingOrder, bool isUIScale, float? clampMaxScale = null)
     {
         if (SpawnManager.Instance.CreateObject_Temp(-foodBaseId, null, pos)?.entityBase is not { } entity) return null;
+        // One from the pool may have shrunk.
+        entity.localScale = Vector3.One;
         var size = entity.Node.Get<Collider>()?.Bounds.Size ?? Vector2.One;
         if (entity is Goods goods)
         {

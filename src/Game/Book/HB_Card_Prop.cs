@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -7,7 +8,11 @@ namespace Mossmere.Game;
 public sealed class HB_Card_Prop : HB_Card
 {
     Sprite detailImg = null!;
+    Vector2 _detailPlace;
     IEntityBase? preEntityBase;
+
+    /// In pixels.
+    public Vector2 detailSize = new(200, 110);
 
     protected override bool ShowsLikeness => false;
 
@@ -15,6 +20,7 @@ public sealed class HB_Card_Prop : HB_Card
     {
         base.Init(page);
         detailImg = Node.Child("detailImg")!.Get<Sprite>()!;
+        _detailPlace = detailImg.Node.LocalPosition.Flat();
     }
 
     public override void SetCardData(HBCardDetail cardDetail)
@@ -24,6 +30,7 @@ public sealed class HB_Card_Prop : HB_Card
         previewImg.IsOn = false;
         preEntityBase = HB_Card_Food.CreateHBGoods(cardDetail.configModel.tarBaseId, previewImg.Node, previewImg.Node.Position, pictureSize, HB_Card_Food.DisplayOrder, true);
         detailImg.Picture = cardDetail.configModel.detailSprName;
+        Portrait.Fit(detailImg, _detailPlace, detailSize);
     }
 
     public override void SetCardUnCollect()

@@ -34,7 +34,8 @@ public static class Portrait
     /// In what it wears from the first day on.
     public static void DressUp(Node figure, int baseId)
     {
-        if (ConfigManager.Instance.GetConfigModelItem(baseId) is CharaConfigModel row) ClothesDataConfig.Wear(figure, row.clothesName);
+        var garment = ConfigManager.Instance.GetConfigModelItem(baseId) switch { CharaConfigModel person => person.clothesName, FairyConfigModel fairy => fairy.clothesName, _ => "" };
+        if (garment != "") ClothesDataConfig.Wear(figure, garment);
     }
 
     /// Puts a picture's middle on a place of the interface, no larger than a box of pixels, nor than it was painted.

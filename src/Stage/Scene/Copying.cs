@@ -21,8 +21,12 @@ public static class Copying
     }
 
     /// How an object looks at this moment and how large it is, and nothing else of it: it does nothing, cannot be touched, and no hook ever runs.
-    public static Node Likeness(this Node original, Node? parent = null) =>
-        Build(original, parent, static component => component is Sprite or Line or Text or Rig or RigLayer or Mask or Clip or SortGroup or Collider, isLikeness: true);
+    public static Node Likeness(this Node original, Node? parent = null)
+    {
+        // In a template nobody has told them yet.
+        foreach (var follower in original.GetAllBelow<BoneFollower>(inactiveToo: true)) follower.Follow();
+        return Build(original, parent, static component => component is Sprite or Line or Text or Rig or RigLayer or Mask or Clip or SortGroup or Collider, isLikeness: true);
+    }
 
     static Node Build(Node original, Node? parent, Predicate<Component> wanted, bool isLikeness = false)
     {
