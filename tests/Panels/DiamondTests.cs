@@ -82,7 +82,7 @@ public sealed class DiamondTests : IDisposable
         UI.diamondPanel!.UpdateShowDiamond(-5);
         Theatre.Play(4);
         Assert.Equal((15 + count, $"{15 + count}"), (Purse.diamond, Shown));
-        Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(MyConst.diamond));
+        Assert.All([MyConst.diamond, MyConst.diamondPs], kind => Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(kind)));
     }
 
     /// However the panel ends, the child has what it showed, once.
