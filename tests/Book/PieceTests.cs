@@ -69,6 +69,27 @@ public sealed class PieceTests : IDisposable
         Assert.False(House.Child("pink_flower")!.IsActive);
     }
 
+    /// The whole book can be filled: each piece is hidden once, where the glass can come, and has its shape on the page of its room.
+    [Fact]
+    public void Every_place_hides_all_its_pieces()
+    {
+        var hidden = new List<HBRoomPuzzleType>();
+        foreach (var room in new[] { "FairyIsland", "Castle", "CrystalMine", "DragonRestaurant", "MermaidBeach", "HunterStore", "SnowMountain", "MagicLane", "Home" })
+        {
+            _visit.Go(room);
+            var (left, right) = (MyGlobal.Instance.leftRange!.Position.X, MyGlobal.Instance.rightDownRange!.Position.X);
+            foreach (var piece in Scene.FindAll<HB_RoomPuzzleTar>())
+            {
+                Assert.StartsWith(room, piece.puzzleType.ToString(), StringComparison.OrdinalIgnoreCase);
+                Assert.True(piece.pos.X > left && piece.pos.X < right && Math.Abs(piece.pos.Y) < 5.4f, $"{piece.puzzleType} is at {piece.pos}");
+                hidden.Add(piece.puzzleType);
+            }
+        }
+        Assert.Equal(Enum.GetValues<HBRoomPuzzleType>().Except([HBRoomPuzzleType.none]), hidden.Order());
+        GameUI.Instance.ShowUI(UIPanelEnum.UI_HandBook);
+        Assert.Equal(hidden.Order(), Scene.FindAll<HB_RoomCard>(inactiveToo: true).SelectMany(card => card.puzzleConfigs).Select(config => config.puzzleType).Order());
+    }
+
     [Fact]
     public void A_glass_that_sweeps_by_finds_nothing()
     {
