@@ -1,7 +1,10 @@
 namespace Mossmere.Game;
 
-/// A container that changes how its things look, and takes that off before they travel.
+/// A container that changes how its things look or stand.
 public interface IVessel_LoadScene
 {
+    /// Takes that off before a thing goes into the drawer.
     void BackBan(Goods goods);
+    /// Puts it on again.
+    void BackScene(Goods goods) { }
 }

@@ -4,7 +4,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// Everything the child can pick up. It is free in the room, held by a finger, or in a container.
-public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, ISortingOrder
+public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, ISortingOrder, IInWaterGoods
 {
     const float LiftedScale = 1.2f;
     const int HeldOrder = 200;
@@ -37,6 +37,7 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
     public Vessel? parentVessel { get; set; }
     /// Width and height when it was made, in units.
     public Vector2 size { get; private set; }
+    public Waterline? mpb { get; set; }
     public HandBookConfigModel? hbConfigModel { get; private set; }
 
     /// It has fallen into a bin.
@@ -139,6 +140,7 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
     /// The next use finds it as it was made: a thing that was thrown away has shrunk to nothing.
     public virtual void OnCollect()
     {
+        WaterVessel.SetDefMat(this);
         EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
         TouchFrame.Instance.RemoveTouchItem_Up(this, false);
         KillTweens();

@@ -21,10 +21,12 @@ record struct Dab
     public MaskUse MaskUse;
     /// What it is part of, when that fades as one.
     public Drawable? Faded;
+    /// What it stands in.
+    public Waterline? Water;
     public int View, Cut;
 
     /// Nothing but its own values decides how it looks, and it is in the first camera's view.
-    public readonly bool IsStill => Own is null && Faded is null && MaskUse == MaskUse.None && View == 0 && Cut < 0;
+    public readonly bool IsStill => Own is null && Faded is null && Water is null && MaskUse == MaskUse.None && View == 0 && Cut < 0;
 
     public readonly float Scale => MathF.Sqrt(MathF.Max(
         Place.M11 * Place.M11 + Place.M12 * Place.M12,
@@ -43,6 +45,7 @@ public sealed class Brush
     readonly HashSet<Drawable> _faulty = [];
     Drawable? _owner;
     List<Dab> _into;
+    Waterline? _water;
     int _view, _cut;
 
     internal Brush() => _into = Dabs;
@@ -76,7 +79,7 @@ public sealed class Brush
     void Add(Dab dab)
     {
         if (dab.Tint.A <= 0) return;
-        (dab.View, dab.Cut, dab.MaskUse, dab.IsSilhouette) = (_view, _cut, _owner?.MaskUse ?? MaskUse.None, _owner?.IsSilhouette ?? false);
+        (dab.View, dab.Cut, dab.Water, dab.MaskUse, dab.IsSilhouette) = (_view, _cut, _water, _owner?.MaskUse ?? MaskUse.None, _owner?.IsSilhouette ?? false);
         dab.Place *= Views[_view].ToCanvas;
         _into.Add(dab);
     }
@@ -92,9 +95,9 @@ public sealed class Brush
     /// Everything a camera sees, drawn through a matrix that leads from the world to the canvas.
     internal void Look(Camera camera, View view)
     {
-        var before = (_view, _cut, _owner);
+        var before = (_view, _cut, _owner, _water);
         Views.Add(view);
-        (_view, _cut, _owner) = (Views.Count - 1, -1, null);
+        (_view, _cut, _owner, _water) = (Views.Count - 1, -1, null, null);
         _into = Masks;
         for (var i = 0; i < List.Masks.Count; i++) List.Masks[i].Draw(this);
         _into = Dabs;
@@ -106,12 +109,12 @@ public sealed class Brush
             var node = entry.Drawable.Node;
             if (!camera.Shows(node.Layer) || !camera.View.Overlaps(entry.Bounds)) continue;
             if (camera.Lens is not null && (entry.Drawable is Lens || carrier is not null && node.IsInside(carrier))) continue;
-            (_owner, _cut) = (entry.Drawable, entry.Cut);
+            (_owner, _cut, _water) = (entry.Drawable, entry.Cut, entry.Water);
             var first = Dabs.Count;
             Draw(entry.Drawable);
             if (entry.Drawable is { FadesAsOne: true, Alpha: < 1 }) FadeAsOne(entry.Drawable, first);
         }
-        (_view, _cut, _owner) = before;
+        (_view, _cut, _owner, _water) = before;
     }
 
     void FadeAsOne(Drawable drawable, int first)

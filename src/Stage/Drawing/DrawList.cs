@@ -9,7 +9,7 @@ sealed class DrawList
     /// Cuts off what is drawn below it, within the next one above; Above = -1 for none.
     public readonly record struct Cut(int Above, Matrix3x2 Plane, Bounds Opening);
 
-    public readonly record struct Entry(Drawable Drawable, Bounds Bounds, int Cut);
+    public readonly record struct Entry(Drawable Drawable, Bounds Bounds, int Cut, Waterline? Water);
 
     readonly struct Sorter(List<SortUnit> units, List<int> unitOf) : IComparer<int>
     {
@@ -44,12 +44,12 @@ sealed class DrawList
         _cuts.Clear();
         _masks.Clear();
         Beyond.Clear();
-        for (var i = 0; i < Scene.Roots.Count; i++) Gather(Scene.Roots[i], -1, -1);
+        for (var i = 0; i < Scene.Roots.Count; i++) Gather(Scene.Roots[i], -1, -1, null);
         for (var i = 0; i < _entries.Count; i++) _order.Add(i);
         CollectionsMarshal.AsSpan(_order).Sort(new Sorter(_units, _unitOf));
     }
 
-    void Gather(Node node, int group, int cut)
+    void Gather(Node node, int group, int cut, Waterline? water)
     {
         if (!node.IsActive) return;
         var components = node.Components;
@@ -63,6 +63,7 @@ sealed class DrawList
                 continue;
             }
             if (component is Mask mask) _masks.Add(mask);
+            else if (component is Waterline line) water = line;
             else if (component is IClips clip)
             {
                 _cuts.Add(new(cut, node.WorldPose.Plane, clip.Opening));
@@ -73,11 +74,11 @@ sealed class DrawList
             if (components[i] is Drawable { IsOn: true, Tint.A: > 0 } drawable && BoundsOf(drawable) is { } bounds)
                 if (IsInView(node.Layer, bounds))
                 {
-                    _entries.Add(new(drawable, bounds, cut));
+                    _entries.Add(new(drawable, bounds, cut, water));
                     _unitOf.Add(Add(node, group, drawable.Order));
                 }
                 else Beyond.Add(drawable);
-        for (var i = 0; i < node.Children.Count; i++) Gather(node.Children[i], group, cut);
+        for (var i = 0; i < node.Children.Count; i++) Gather(node.Children[i], group, cut, water);
     }
 
     /// None for a drawable that fails; the others are drawn all the same.

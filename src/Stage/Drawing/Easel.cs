@@ -13,6 +13,7 @@ sealed class Easel(Brush brush)
     readonly SKPaint _layer = new();
     readonly SKPaint _inside = new() { BlendMode = SKBlendMode.DstIn };
     readonly SKPaint _outside = new() { BlendMode = SKBlendMode.DstOut };
+    readonly SKPaint _water = new() { IsAntialias = true };
     readonly Dictionary<(SKColor, SKBlendMode), SKColorFilter> _tints = [];
     SKCanvas _canvas = null!;
     /// Where the canvas is restored to before it is cut anew, and how it is cut now.
@@ -25,7 +26,7 @@ sealed class Easel(Brush brush)
         StartUncut();
         var dabs = CollectionsMarshal.AsSpan(brush.Dabs).Slice(first, count);
         for (var i = 0; i < dabs.Length; i++)
-            if (dabs[i] is { MaskUse: MaskUse.None, Faded: null }) Paint(dabs[i]);
+            if (dabs[i] is { MaskUse: MaskUse.None, Faded: null, Water: null }) Paint(dabs[i]);
             else i = PaintTogether(dabs, i);
         canvas.RestoreToCount(_uncut);
     }
@@ -36,12 +37,12 @@ sealed class Easel(Brush brush)
         _now = (-1, -1);
     }
 
-    /// Paints all that follow and are masked alike, or fade as one, in a layer of their own; gives the last one's place.
+    /// Paints all that follow and are masked alike, fade as one or stand in the same water, in a layer of their own; gives the last one's place.
     int PaintTogether(Span<Dab> dabs, int first)
     {
-        var (use, view, faded) = (dabs[first].MaskUse, dabs[first].View, dabs[first].Faded);
+        var (use, view, faded, water) = (dabs[first].MaskUse, dabs[first].View, dabs[first].Faded, dabs[first].Water);
         var last = first;
-        while (last + 1 < dabs.Length && dabs[last + 1].MaskUse == use && dabs[last + 1].View == view && dabs[last + 1].Faded == faded) last++;
+        while (last + 1 < dabs.Length && dabs[last + 1].MaskUse == use && dabs[last + 1].View == view && dabs[last + 1].Faded == faded && dabs[last + 1].Water == water) last++;
         var together = dabs[first..(last + 1)];
         var (before, reach) = (_uncut, Reach(together));
         _canvas.RestoreToCount(_uncut);
@@ -51,10 +52,31 @@ sealed class Easel(Brush brush)
         StartUncut();
         foreach (ref readonly var dab in together) Paint(dab);
         _canvas.RestoreToCount(_uncut);
+        if (water is not null) Drown(water, brush.Views[view].ToCanvas, reach);
         if (use != MaskUse.None) Mask(view, reach, use == MaskUse.Inside ? _inside : _outside);
         _canvas.RestoreToCount(before);
         StartUncut();
         return last;
+    }
+
+    /// Colours what is painted below the line, or takes it away.
+    void Drown(Waterline water, in Matrix3x2 toCanvas, SKRect reach)
+    {
+        const float step = 6;
+        if (!Matrix3x2.Invert(toCanvas, out var toWorld)) return;
+        using var below = new SKPathBuilder();
+        below.MoveTo(reach.Left, reach.Bottom);
+        for (var x = reach.Left; x < reach.Right + step; x += step)
+        {
+            var world = Vector2.Transform(new(x, reach.Top), toWorld);
+            below.LineTo(x, Vector2.Transform(new(world.X, water.HeightAt(world.X)), toCanvas).Y);
+        }
+        below.LineTo(reach.Right + step, reach.Bottom);
+        using var path = below.Detach();
+        _water.Color = water.Cuts ? SKColors.Black : water.Tint.Fade(water.Strength).ToSkia();
+        _water.BlendMode = water.Cuts ? SKBlendMode.DstOut : SKBlendMode.SrcATop;
+        _canvas.ResetMatrix();
+        _canvas.DrawPath(path, _water);
     }
 
     void Mask(int view, SKRect reach, SKPaint use)

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Water: things fall in with a splash, sink to their depth and bob. What a floating thing carries is as wet as itself.
+public class WaterVessel : Vessel, IVessel_LoadScene
+{
+    const float SinkTime = 0.5f, BobTime = 1, HighestBob = 0.1f;
+
+    /// How far a thing can sink.
+    public float waterDeep = 0.8f;
+    public Color maskColor = Color.White;
+    public float blendAlpha = 0.5f;
+    /// What is under water cannot be seen.
+    public bool isUnderCut;
+    public float magnitude = 0.09f, frequency = 5, invWaveLength = 3.53f;
+
+    /// A thing begins to float; true = it did so already when the room was left.
+    public Action<Goods, bool>? onInWater;
+    /// The height of the water at each floating thing, in the container's own units.
+    protected readonly Dictionary<Goods, float> waterSurfaceYDic = [];
+
+    public WaterVessel() => putInEase = Ease.Unset;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
+        onInWater += OnInWater;
+        onChildRemoved_B += ChildRemove;
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        EventManager.Instance.UnRegister(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
+        childGoodss.ForEach(SetDefMat);
+    }
+
+    /// The item looks wet up to a height of the world.
+    public static void SetWaterMat(IInWaterGoods goodsItem, Color maskColor, float blendAlpha, float waterPosY, bool isUnderCut, float magnitude, float frequency, float invWaveLength)
+    {
+        var line = goodsItem.mpb ??= goodsItem.Node.Add<Waterline>();
+        (line.Tint, line.Strength, line.Height, line.Cuts) = (maskColor, blendAlpha, waterPosY, isUnderCut);
+        (line.Wave, line.Frequency, line.Density) = (magnitude, frequency, invWaveLength);
+    }
+
+    /// As wet as another.
+    public static void SetWaterMat(IInWaterGoods goodsItem, Waterline mpb) =>
+        SetWaterMat(goodsItem, mpb.Tint, mpb.Strength, mpb.Height, mpb.Cuts, mpb.Wave, mpb.Frequency, mpb.Density);
+
+    public static void SetDefMat(Goods goodsItem)
+    {
+        goodsItem.mpb?.Remove();
+        goodsItem.mpb = null;
+    }
+
+    protected void SetWaterMat(Goods goods, float waterPosY) => SetWaterMat(goods, maskColor, blendAlpha, waterPosY, isUnderCut, magnitude, frequency, invWaveLength);
+
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
+    {
+        var end = HitSth.SortingGoods(this, GetEndPosInVessel(goods, dropPos), goods);
+        waterSurfaceYDic[goods] = end.Y;
+        var aside = MathF.Min(MathF.Abs(goods.localPos.X - end.X), 0.2f);
+        var fall = MathF.Max(aside, MathF.Sqrt(MathF.Abs(goods.localPos.Y - end.Y)) * 0.2f);
+        goods.moveX_Tween = goods.Node.LocalMoveXTo(end.X, aside);
+        goods.moveY_Tween = goods.Node.LocalMoveYTo(end.Y, fall).With(Ease.InQuad).OnComplete(() =>
+        {
+            HowDoInWater(goods, end);
+            onChildAddedFin.Raise(goods);
+        });
+    }
+
+    public virtual void HowDoInWater(Goods inGoods, Vector3 endLocalPos)
+    {
+        SetWaterMat(inGoods, Node.ToWorld(endLocalPos).Y);
+        InWaterGoodsMove(inGoods, endLocalPos, false);
+        if (SpawnManager.Instance.CreatEffect(EffectBaseIdType.waterdrops, Node, inGoods.pos) is { entityBase: WaterDropEffect { sortingGroup: { } splash } }) splash.Order = inGoods.ThisSortingOrder + 1;
+    }
+
+    /// Sinks, and then bobs. People keep still.
+    public virtual void InWaterGoodsMove(Goods inGoods, Vector3 endLocalPos, bool isInit)
+    {
+        onInWater.Raise(inGoods, isInit);
+        var dip = DipInWaterDeep(inGoods);
+        waterSurfaceYDic[inGoods] = endLocalPos.Y;
+        var sinking = inGoods.Node.LocalMoveYTo(endLocalPos.Y - dip, isInit ? 0 : SinkTime);
+        if (inGoods is not Character && waterDeep > dip) sinking.OnComplete(() => Bob(inGoods));
+        inGoods.moveY_Tween = sinking;
+    }
+
+    static void Bob(Goods goods) => goods.moveY_Tween = goods.Node
+        .LocalMoveYTo(goods.Node.LocalPosition.Y + MathF.Min(HighestBob, 0.1f * goods.size.Y), BobTime).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+
+    /// Until its child "waterPos" is at the surface, else more than half of its height.
+    public virtual float DipInWaterDeep(Goods inGoods) =>
+        inGoods is Character ? waterDeep
+        : inGoods.Node.Child("waterPos") is { } mark ? mark.Position.Y - inGoods.pos.Y
+        : MathF.Min(waterDeep, 0.6f * inGoods.size.Y);
+
+    public virtual void OnInWater(Goods inGoods, bool isInit)
+    {
+        if (!isInit) AudioManager.Instance.PlaySound(SoundType.inWater);
+    }
+
+    public virtual void ChildRemove(Goods outGoods)
+    {
+        SetDefMat(outGoods);
+        waterSurfaceYDic.Remove(outGoods);
+    }
+
+    /// Things are written at the surface, and sink again when the room is entered.
+    public virtual void SaveRoomData_BeforeB()
+    {
+        foreach (var (goods, surface) in waterSurfaceYDic)
+        {
+            goods.KillTweens();
+            goods.SetLocalPosY(surface);
+        }
+        waterSurfaceYDic.Clear();
+    }
+
+    public override bool InitInVessel(Goods goods)
+    {
+        if (!base.InitInVessel(goods)) return false;
+        SetWaterMat(goods, goods.pos.Y);
+        InWaterGoodsMove(goods, goods.localPos, true);
+        return true;
+    }
+
+    public virtual void BackBan(Goods goods) => SetDefMat(goods);
+    public virtual void BackScene(Goods goods) => SetWaterMat(goods, goods.pos.Y + waterDeep);
+}
