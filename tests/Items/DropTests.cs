@@ -53,5 +53,21 @@ public sealed class DropTests : IDisposable
         Assert.Empty(_room.Errors);
     }
 
+    /// A floor as rooms have it: an outline at the picture's corner.
+    [Fact]
+    public void What_lies_on_the_floors_back_edge_stays_there()
+    {
+        var floor = _room.Room.Child(MyGroundLine.ObjectName)!;
+        floor.Get<BoxCollider>()!.Remove();
+        floor.Position = new(-43.86f, 5.4f, 0);
+        floor.Add(new ShapeCollider { Points = [new(0, -8.22f), new(76.8f, -8.22f), new(76.8f, -11), new(0, -11)] });
+        // Falls from different heights end by a hair above or below the edge.
+        for (var height = 0f; height < 2; height += 0.1f)
+        {
+            var landed = MyGroundLine.Instance.PointFromGround(new(3, height, 0));
+            Assert.Equal(-2.82f, MyGroundLine.Instance.PointFromGround(new(3, landed, 0)), 2);
+        }
+    }
+
     static bool Near(Vector2 one, Vector2 other) => Vector2.Distance(one, other) < 0.02f;
 }

@@ -20,7 +20,8 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
         Fingers.CancelAll();
         Theatre.Play(5);
         var faults = monkey._visit.Errors.Distinct().Concat(Faults(touchable)).ToList();
-        if (Demo.IsOpen && Things().Count != before) faults.Add($"{before} things were there, now {Things().Count}");
+        if (!Demo.IsOpen) faults.AddRange(monkey.Lost());
+        else if (Things().Count != before) faults.Add($"{before} things were there, now {Things().Count}");
         foreach (var fault in faults) Console.WriteLine(fault);
         Console.WriteLine($"{Things().Count} things after {actions} actions, {faults.Count} faults, seed {seed}");
         return faults.Count > 0 ? 1 : 0;
@@ -72,7 +73,8 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
         : Scene.FindAll<IEntityBase>(inactiveToo: true).FindAll(thing => thing.saveEntity is { canBeSaved: true, id.insId: > 0 }).ConvertAll(thing => thing.Node);
 
     static Id? IdOf(Node thing) => thing.Get<IEntityBase>()?.saveEntity.id;
-    static bool CanBeTouched(Node thing) => thing.Get<Collider>() is not { IsOn: false } && thing.Get<TouchItem>() is not { canTouch: false };
+    /// A pet that has waited too long for food is on its way out, and back.
+    static bool CanBeTouched(Node thing) => thing.Get<PetFairy>() is { LeaveTime.Ticks: 0 } || thing.Get<Collider>() is not { IsOn: false } && thing.Get<TouchItem>() is not { canTouch: false };
 
     static IEnumerable<string> Faults(HashSet<Id?> touchable)
     {
@@ -83,6 +85,22 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
             else if (touchable.Contains(IdOf(thing)) && !CanBeTouched(thing) && thing.GetAbove<ScrollView>() is null) yield return $"{thing.Path} can no longer be touched";
     }
 
+    /// What was shipped and is neither in a room nor in the drawer nor in a dish nor on its way back.
+    List<string> Lost()
+    {
+        _visit.Restart();
+        var save = SaveManager.Instance;
+        HashSet<Id?> kept = [.. Things().Select(IdOf), .. save.GetAllSaveData().SelectMany(Records).SelectMany(record => (record as FoodSaveData)?.foodElemIds.Append(record.id) ?? [record.id]),
+            .. Scene.FindAll<Food>(inactiveToo: true).SelectMany(food => food.foodElemIds),
+            .. SpawnManager.Instance.reDataDic.Values.SelectMany(waiting => waiting).Select(entry => new Id(entry.baseId, entry.insId))];
+        return [.. save.GetAllInitData().SelectMany(Records).Where(record => !kept.Contains(record.id) && !MayMerge(record)).Select(record => $"{record.id} is lost: {record.parPath}")];
+    }
+
+    static IEnumerable<BaseSaveData> Records(DataMap? map) => map?.Values.SelectMany(kind => kind) ?? [];
+
+    /// A garment is put on, and equal things lie in the drawer as one with a number.
+    static bool MayMerge(BaseSaveData record) => record.id.baseId is MyConst.floorClothesId or MyConst.dragYijiaId || record is BagBanGoodsSaveData { linkCount: > 0 };
+
     /// What lies in something closed may be hidden with it.
     static string? Fault(Node thing)
     {
@@ -92,7 +110,16 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
         if (!thing.IsActive) return Scene.FindAll<HB_RoomPuzzleTar>().Exists(piece => piece.seekTarTf == thing) ? null : "is hidden";
         if (MathF.Abs(scale.X) < 0.05f || MathF.Abs(scale.Y) < 0.05f) return "has shrunk to nothing";
         if (thing.GetAllBelow<Drawable>() is { Count: > 0 } pictures && pictures.TrueForAll(picture => picture.Alpha < 0.05f)) return "is transparent";
-        return null;
+        return thing.Get<Goods>() is { } goods ? FaultOfPlace(goods) : null;
+    }
+
+    /// What nothing holds lies on the floor, within the room; only fairies stay in the air.
+    static string? FaultOfPlace(Goods goods)
+    {
+        if (goods.parentVessel is not null || goods.Node.Parent != RoomBase.Instance?.GroundPar || MyGlobal.Instance is not { leftRange: { } left, rightDownRange: { } right }) return null;
+        var place = goods.pos;
+        if (place.X < left.Position.X - 1 || place.X > right.Position.X + 1 || place.Y < right.Position.Y - 0.1f) return "lies outside the room";
+        return goods is LittleFairy or PetFairy || place.Y < MyGroundLine.Instance.PointFromGround(place) + 0.1f ? null : "hangs in the air";
     }
 
     public void Dispose() => _visit.Dispose();

@@ -46,7 +46,7 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
     {
         const float touching = 0.01f;
         var hits = Hits.Along(point, new(0, -1));
-        var floor = hits.FindIndex(hit => hit.Node.Name == MyGroundLine.ObjectName) is >= 0 and var found ? hits[found].Distance : -1;
+        var floor = point.Y - MyGroundLine.Instance.PointFromGround(point.At(0));
         var fitting = hits.Select(hit => (Vessel: hit.Node.Get<Vessel>(), hit.Distance))
             .Where(hit => hit.Vessel is { IsOn: true } vessel && !goods.wasInVessels.Contains(vessel) && vessel.CanInVessel(goods) && !vessel.Node.IsInside(goods.Node)).ToList();
         var around = fitting.Where(hit => hit.Distance < touching).Select(hit => hit.Vessel!).OrderByDescending(vessel => vessel.Mytitle).ToList();

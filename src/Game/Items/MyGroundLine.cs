@@ -8,11 +8,12 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
 {
     public const string ObjectName = "GroundLine";
 
-    /// The floor's height below a point; the point's own where there is none.
+    /// The floor's height below a point; the point's own where there is none. What lies on the very edge lies on the floor.
     public float PointFromGround(Vector3 worldPos)
     {
-        foreach (var hit in Hits.Along(worldPos.Flat(), new(0, -1)))
-            if (hit.Node.Name == ObjectName) return hit.Point.Y;
+        const float edge = 0.01f;
+        foreach (var hit in Hits.Along(new(worldPos.X, worldPos.Y + edge), new(0, -1)))
+            if (hit.Node.Name == ObjectName) return MathF.Min(worldPos.Y, hit.Point.Y);
         return worldPos.Y;
     }
 
