@@ -192,6 +192,20 @@ public sealed class DrawerTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    [Fact]
+    public void A_plain_strip_is_as_wide_as_what_lies_in_it()
+    {
+        var strip = new Node("strip", Drawer.Node) { LocalScale = new(100) }.Add<BagBanContentVessel>();
+        strip.Init();
+        var apple = Only<Food>(Apple);
+        apple.OutVessel(true);
+        (apple.stuffData.width, apple.stuffData.inBagScale) = (2, 0.5f);
+        strip.InVessel(apple);
+        Assert.Equal((2.32f, 0.5f), (MathF.Round(strip.rectTf.Size.X, 3), apple.endlocalPos.X));
+        apple.OutVessel(true);
+        Assert.Empty(strip.childStuffs);
+    }
+
     /// The drawer never runs out of what it had at first.
     [Theory]
     [InlineData(false), InlineData(true)]

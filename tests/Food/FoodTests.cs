@@ -95,6 +95,20 @@ public sealed class FoodTests : IDisposable
         Assert.Empty(_room.Errors);
     }
 
+    [Fact]
+    public void A_stack_grows_and_is_small_again_when_it_was_thrown_away()
+    {
+        var node = new Node("stack", _room.Room);
+        node.Add(new BoxCollider { Size = new(1, 1) });
+        var top = new Node("UpFood", node) { LocalPosition = new(0, 1, 0) };
+        var stack = node.Add<StackFood_StackTarget>();
+        stack.InitAll();
+        for (var i = 0; i < 2; i++) stack.ToStack(new Node("slice", _room.Room).Add(new StackFood_FoodItem { stackedMoveY = 0.2f }) as StackFood_FoodItem ?? throw new InvalidOperationException());
+        Assert.Equal((1.2f, 1.4f, 2), (top.LocalPosition.Y, MathF.Round(stack.this_Coll2D!.Bounds.Size.Y, 3), stack.stackedFoodPar!.Children.Count));
+        stack.InTrash();
+        Assert.Equal((1f, 1f, 0), (top.LocalPosition.Y, stack.this_Coll2D.Bounds.Size.Y, stack.stackedFoodPar.Children.Count));
+    }
+
     /// What was made of them takes their memories along.
     [Fact]
     public void Used_up_foods_come_back_only_when_the_last_of_them_is_gone()

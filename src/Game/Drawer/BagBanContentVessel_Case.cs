@@ -92,7 +92,7 @@ public class BagBanContentVessel_Case : Vessel, IBagBanContentVessel
     }
 
     /// Before the first thing that stands farther right.
-    void InsertChild(IInBagBanStuff stuff)
+    protected virtual void InsertChild(IInBagBanStuff stuff)
     {
         if (SpawnManager.Instance.CreateObject_Temp(BanShi.caseBaseId, Node, stuff.Node.Position)?.entityBase is not BagBanCase frame) return;
         frame.parContentVessel = this;

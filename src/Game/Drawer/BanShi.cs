@@ -23,6 +23,11 @@ public sealed class BanShi : SceneSingleton<BanShi>
     /// The tab shown at first.
     public BagBanTitleType firstTitle = BagBanTitleType.chara;
 
+    /// Units between the things of a plain strip.
+    public float spacingInBanshi = 0.1f;
+
+    /// Whoever has a place for a favourite takes it and answers true.
+    public Func<IInBagBanStuff, bool>? onLikeStuff;
     /// True when it opens, false when it begins to close.
     public Action<bool>? onOpenCloseBanshi;
 

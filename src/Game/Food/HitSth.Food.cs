@@ -97,6 +97,9 @@ public sealed partial class HitSth
         else upper.HitVessel();
     }
 
+    /// Nothing is stacked by being let go.
+    public bool _StackFood(StackFood_FoodItem foodItem, EffectBaseIdType? foodEffectBaseIdType) => false;
+
     /// Puts the slice of a food in its place.
     public Food_Cut? CutFood(Food food1)
     {
