@@ -12,7 +12,7 @@ public sealed class MyDataInfo
     /// Visits of the map.
     public int GetInRoom;
     /// Whether the rating prompt was shown, for its first and second reason.
-    public List<bool> getInAppReviewList = [];
+    public List<bool> getInAppReviewList = [false, false];
     public bool watchedOPAnim;
     /// What is still locked in the drawer.
     public List<BanGoodsLockConfigModel> banLockGoodsList = [];
@@ -31,7 +31,6 @@ public sealed class MyDataInfo
             dataVersion = SaveManager.DataVersion,
             storeVersion_ios = "0.0.1",
             firstInGame = true,
-            getInAppReviewList = [false, false],
             banLockGoodsList = [.. locks],
         };
     }

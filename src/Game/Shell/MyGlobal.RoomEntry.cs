@@ -40,11 +40,27 @@ public sealed partial class MyGlobal
     {
         var room = (RoomNameType)args[0];
         PlayMusicOf(room);
-        if (room == RoomNameType.SelectRoom) SaveManager.Instance.DataInfo.GetInRoom++;
+        if (room == RoomNameType.SelectRoom) CountVisitOfMap();
         LogStay(DontDestory.Instance.lastSceneName, room);
         if (room is not (RoomNameType.StartRoom or RoomNameType.SelectRoom)) NoteNews();
         if (IsLockTarRoom(activeRoomType) is RoomLockType.ads and var kind) GameUI.Instance.ShowUI(UIPanelEnum.UI_RoomLockPanel, kind);
         if (makesOffers && !SaveManager.Instance.isSaveInitData && room is >= RoomNameType.FairyIsland and <= RoomNameType.HiddenRoom) MakeOffers();
+    }
+
+    /// Parents are asked for their opinion at the second visit, and once more in a later run.
+    static void CountVisitOfMap()
+    {
+        var info = SaveManager.Instance.DataInfo;
+        info.GetInRoom++;
+        AskOnce(0, info.GetInRoom);
+        AskOnce(1, info.openGameTimes);
+
+        void AskOnce(int reason, int times)
+        {
+            if (InAppReview.isReviewed || info.getInAppReviewList[reason] || times < 2) return;
+            InAppReview.Instance.Review();
+            info.getInAppReviewList[reason] = true;
+        }
     }
 
     /// First the day's present, if there is one, and when that has been looked at, a friend.
