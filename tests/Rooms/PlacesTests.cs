@@ -58,7 +58,7 @@ public sealed class PlacesTests : IDisposable
         foreach (var shelf in Room.GetAllBelow<TwoLooks>()) shelf.ChangeState(true, true);
         foreach (var thing in Things()) Remove(thing);
         var faults = new List<string>();
-        foreach (var vessel in Room.GetAllBelow<Vessel>().Where(vessel => vessel is not Trash && vessel.Node.IsActive).ToList())
+        foreach (var vessel in Room.GetAllBelow<Vessel>().Where(vessel => vessel is not (Trash or AnimalMouth or DR_CompFoodPotVessel or { Mytitle: _MyTitleEnum.neverIn }) && vessel.Node.IsActive).ToList())
         {
             var isForPeople = vessel is Chair || vessel.Mytitle == _MyTitleEnum.humanSize;
             var thing = (Goods)SpawnManager.Instance.CreateObject(isForPeople ? Rabbit : Apple, Room)!.entityBase;

@@ -80,7 +80,8 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
     {
         foreach (var twins in Scene.FindAll<IEntityBase>(inactiveToo: true).Select(thing => thing.saveEntity.id).Where(id => id.insId > 0).GroupBy(id => id).Where(same => same.Count() > 1))
             yield return $"{twins.Key} is there {twins.Count()} times";
-        foreach (var thing in Things())
+        // What cooks is under the soup.
+        foreach (var thing in Things().Where(thing => thing.Get<Goods>()?.parentVessel is not DR_CompFoodPotVessel))
             if (Fault(thing) is { } fault) yield return $"{thing.Path} {fault}";
             else if (touchable.Contains(IdOf(thing)) && !CanBeTouched(thing) && thing.GetAbove<ScrollView>() is null) yield return $"{thing.Path} can no longer be touched";
     }
