@@ -21,6 +21,8 @@ public sealed class DragonRestaurantTests : IDisposable
 
     static Goods Make(int baseId) => (Goods)SpawnManager.Instance.CreateObject(baseId, Room)!.entityBase;
 
+    static List<Goods> Bags => [.. All(MyConst.DR_foodBag_blue), .. All(MyConst.DR_foodBag_yellow)];
+
     static List<Goods> All(int baseId) => (SpawnManager.Instance.GetUsingCacheBaseId(baseId) ?? []).Select(copy => copy.entityBase).OfType<Goods>().Where(goods => goods.saveEntity.canBeSaved).ToList();
 
     void LeaveAndComeBack()
@@ -77,9 +79,141 @@ public sealed class DragonRestaurantTests : IDisposable
         Cook(Bread);
         Theatre.Play(2);
         LeaveAndComeBack();
-        Assert.Single(The<DR_CompFoodPotVessel>().childGoodss);
+        Assert.Equal(default, Assert.Single(The<DR_CompFoodPotVessel>().childGoodss).localScale);
         Cook(Sausage);
         Theatre.Play(5);
         Assert.Single(All(HotDog));
+    }
+
+    // Orders
+
+    static DR_TakeoutStation Counter => The<DR_TakeoutStation>();
+    static List<DR_FoodMenu> Cards => Counter.foodMenus.FindAll(card => card.Node.IsOn);
+    static DR_Deliveryman Dragon(DragonRestaurant.PackPaperType colour) => Scene.FindAll<DR_Deliveryman>().Single(dragon => dragon.paperType == colour);
+    static DR_DeliverymanVessel Hands(DR_Deliveryman dragon) => dragon.Node.GetBelow<DR_DeliverymanVessel>()!;
+    static DragonRestaurant.PackPaperType Other(DragonRestaurant.PackPaperType colour) => 1 - colour;
+
+    static DR_FoodBag Pack(Goods food, DragonRestaurant.PackPaperType colour)
+    {
+        var paper = Scene.FindAll<DR_PackPaper>().Single(paper => paper.paperType == colour);
+        food.pos = paper.pos + new Vector3(0, 0.1f, 0);
+        food.HitVessel();
+        return Assert.IsType<DR_FoodBag>(Assert.Single(paper.childGoodss));
+    }
+
+    static void Give(DR_FoodBag bag, DR_Deliveryman dragon)
+    {
+        bag.pos = Hands(dragon).pos + new Vector3(0, 0.5f, 0);
+        bag.HitVessel();
+        Assert.Equal(Hands(dragon), bag.parentVessel);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_was_ordered_is_wrapped_in_its_colour_and_flown_off(bool isOnPlate)
+    {
+        const int leafPlate = 4110;
+        var order = Assert.Single(Cards);
+        var (colour, ordered, food) = (order.paperType, order.foodBaseId, Make(order.foodBaseId));
+        var served = food;
+        if (isOnPlate)
+        {
+            served = Make(leafPlate);
+            served.childVessel[0].InVessel(food);
+        }
+        food.canRebuild = served.canRebuild = false;
+        var dragon = Dragon(colour);
+        Give(Pack(served, colour), dragon);
+        Theatre.Play(1);
+        Assert.DoesNotContain(order, Cards);
+        Assert.DoesNotContain(ordered, dragon.foodMenuIds);
+        Assert.False(Hands(dragon).canUseVessel);
+        Theatre.Play(6);
+        Assert.Equal((1, 1), (Counter.rewardStarCount, Counter.finishedDeliveryTimes));
+        Assert.True(Hands(dragon).canUseVessel);
+        Assert.Empty(Hands(dragon).childGoodss);
+        Assert.Empty(Bags);
+        Assert.Empty(_visit.Errors);
+    }
+
+    /// The other colour, or what nobody ordered.
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_wrong_bag_costs_a_star_unless_it_is_taken_back(bool isTakenBack)
+    {
+        Counter.rewardStarCount = 2;
+        var order = Assert.Single(Cards);
+        var dragon = Dragon(Other(order.paperType));
+        var bag = Pack(Make(order.foodBaseId), order.paperType);
+        Give(bag, dragon);
+        Theatre.Play(2);
+        Assert.True(dragon.isMadding);
+        if (isTakenBack) RoomFinger.Tap(RoomFinger.PointOn(bag.Node)!.Value);
+        Theatre.Play(8);
+        Assert.False(dragon.isMadding);
+        Assert.Equal(isTakenBack ? 2 : 1, Counter.rewardStarCount);
+        Assert.Empty(Hands(dragon).childGoodss);
+        Assert.Contains(order, Cards);
+        if (!isTakenBack) Assert.NotNull(RoomFinger.PointOn(bag.Node));
+    }
+
+    [Fact]
+    public void The_same_food_in_both_colours_is_two_orders()
+    {
+        var first = Assert.Single(Cards);
+        var (food, other) = (first.foodBaseId, Other(first.paperType));
+        var second = Counter.foodMenus.Find(card => card != first)!;
+        second.Node.IsOn = true;
+        second.NewMenu(other, food, Counter.foodMenuDetails[0]);
+        Dragon(other).foodMenuIds.Add(food);
+        Give(Pack(Make(food), other), Dragon(other));
+        Theatre.Play(1);
+        Assert.Equal([first], Cards);
+    }
+
+    /// Not yet in its hands, happy, flying off, coming back.
+    [Theory, InlineData(0, 0), InlineData(1, 1), InlineData(2.8f, 1), InlineData(5, 1)]
+    public void Who_leaves_during_a_delivery_keeps_the_star_and_loses_nothing(float seconds, int stars)
+    {
+        var order = Assert.Single(Cards);
+        var (colour, ordered) = (order.paperType, order.foodBaseId);
+        var before = All(ordered).Count;
+        var food = Make(ordered);
+        food.canRebuild = false;
+        Give(Pack(food, colour), Dragon(colour));
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        Assert.Equal(stars, Counter.rewardStarCount);
+        Assert.Equal(before + 1 - stars, All(ordered).Count);
+        Assert.All(Bags, bag => Assert.NotNull(RoomFinger.PointOn(bag.Node)));
+        Assert.Empty(_visit.Errors);
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_full_row_of_stars_is_worth_an_egg(bool isLeft)
+    {
+        const int egg = 132;
+        var eggs = All(egg).Count;
+        for (var i = 0; i < 5; i++) Counter.OnGetStar(true);
+        if (isLeft) LeaveAndComeBack();
+        else Theatre.Play(4);
+        Assert.Equal(0, Counter.rewardStarCount);
+        Assert.Equal(eggs, All(egg).Count);
+        var reward = Assert.Single(All(egg), one => one.Node.IsActive && one.parentVessel is not DR_EggVessel);
+        Assert.NotNull(RoomFinger.PointOn(reward.Node));
+    }
+
+    [Fact]
+    public void A_tap_unpacks_a_bag()
+    {
+        var food = Make(Apple);
+        var bag = Pack(food, DragonRestaurant.PackPaperType.blue);
+        Theatre.Play(0.5f);
+        LeaveAndComeBack();
+        bag = Assert.IsType<DR_FoodBag>(Assert.Single(All(MyConst.DR_foodBag_blue)));
+        food = Assert.Single(bag.packVessel.childGoodss);
+        Assert.False(food.Node.IsActive);
+        RoomFinger.Tap(RoomFinger.PointOn(bag.Node)!.Value);
+        Theatre.Play(1);
+        Assert.Empty(All(MyConst.DR_foodBag_blue));
+        Assert.NotNull(RoomFinger.PointOn(food.Node));
     }
 }

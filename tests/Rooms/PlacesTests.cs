@@ -58,7 +58,7 @@ public sealed class PlacesTests : IDisposable
         foreach (var shelf in Room.GetAllBelow<TwoLooks>()) shelf.ChangeState(true, true);
         foreach (var thing in Things()) Remove(thing);
         var faults = new List<string>();
-        foreach (var vessel in Room.GetAllBelow<Vessel>().Where(vessel => vessel is not (Trash or AnimalMouth or DR_CompFoodPotVessel or { Mytitle: _MyTitleEnum.neverIn }) && vessel.Node.IsActive).ToList())
+        foreach (var vessel in Room.GetAllBelow<Vessel>().Where(vessel => !IsSpecial(vessel) && vessel.Node.IsActive).ToList())
         {
             var isForPeople = vessel is Chair || vessel.Mytitle == _MyTitleEnum.humanSize;
             var thing = (Goods)SpawnManager.Instance.CreateObject(isForPeople ? Rabbit : Apple, Room)!.entityBase;
@@ -73,6 +73,10 @@ public sealed class PlacesTests : IDisposable
         Assert.True(faults.Count == 0, string.Join("\n", faults));
         Assert.Empty(_visit.Errors);
     }
+
+    /// Takes only some things, or does not keep them as they are.
+    static bool IsSpecial(Vessel vessel) =>
+        vessel is Trash or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or { Mytitle: _MyTitleEnum.neverIn };
 
     /// All over the room, a row at a time.
     [Theory, MemberData(nameof(Places))]

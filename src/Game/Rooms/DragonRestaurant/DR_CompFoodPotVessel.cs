@@ -30,6 +30,13 @@ public sealed class DR_CompFoodPotVessel : Vessel
 
     public override bool CanInVessel(Goods goods) => goods is Food && base.CanInVessel(goods);
 
+    /// What waited here when the room was left is still under the soup.
+    public override bool InitInVessel(Goods goods)
+    {
+        goods.localScale = default;
+        return base.InitInVessel(goods);
+    }
+
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
         goods.SetCanTouch(false);

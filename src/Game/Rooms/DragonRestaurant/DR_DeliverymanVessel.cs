@@ -1,0 +1,7 @@
+namespace Mossmere.Game;
+
+/// The hands of a delivery dragon: only for bags.
+public sealed class DR_DeliverymanVessel : Vessel
+{
+    public override bool CanInVessel(Goods goods) => goods is DR_FoodBag && base.CanInVessel(goods);
+}

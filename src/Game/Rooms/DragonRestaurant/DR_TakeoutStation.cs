@@ -1,0 +1,147 @@
+using System.Collections;
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The counter. Orders come in as long as a card is free; each delivery is a star, and a full row of stars is rewarded.
+[NeedsChild("effPoint"), NeedsChild("eggVessel")]
+public sealed class DR_TakeoutStation : BasicEntity
+{
+    const float NextOrder = 10, ShowTime = 2, GrowTime = 0.5f;
+
+    public List<Node> starTfs = [];
+    public List<DR_FoodMenu> foodMenus = [];
+    /// By colour of paper.
+    [Names(AssetKind.Picture)] public List<string> foodMenuDetails = [];
+
+    /// Of the present row.
+    public int rewardStarCount;
+    public int finishedDeliveryTimes;
+
+    List<DR_Deliveryman> deliverymens = [];
+    Node effPoint = null!;
+    Vessel eggVessel = null!;
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DR_TakeawayStation, this);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (effPoint, eggVessel) = (Node.Child("effPoint")!, Node.Child("eggVessel")!.Get<Vessel>()!);
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        deliverymens = Scene.FindAll<DR_Deliveryman>();
+        foreach (var man in deliverymens)
+        {
+            man.onAddStar += OnGetStar;
+            man.onTakeFoodBag += food => OnTakeFoodBag(man.paperType, food);
+        }
+        for (var i = 0; i < starTfs.Count; i++) starTfs[i].IsOn = i < rewardStarCount;
+        foreach (var card in foodMenus) card.Node.IsOn = false;
+        Run(CreTakeoutIE());
+    }
+
+    IEnumerator CreTakeoutIE()
+    {
+        for (; ; )
+        {
+            RandomSetFoodMenu();
+            yield return Wait.Seconds(NextOrder);
+        }
+    }
+
+    public void RandomSetFoodMenu()
+    {
+        var free = foodMenus.FindAll(card => !card.Node.IsOn);
+        if (free.Count == 0 || deliverymens.Count == 0) return;
+        var (man, food) = (Any(deliverymens), Any(MyConst.DR_deliveryFoods));
+        var card = Any(free);
+        card.Node.IsOn = true;
+        card.NewMenu(man.paperType, food, foodMenuDetails[(int)man.paperType]);
+        man.foodMenuIds.Add(food);
+    }
+
+    static T Any<T>(List<T> list) => list[Random.Shared.Next(list.Count)];
+
+    /// The same food may be ordered in both colours.
+    void OnTakeFoodBag(DragonRestaurant.PackPaperType paperType, int food)
+    {
+        if (foodMenus.Find(card => card.Node.IsOn && card.foodBaseId == food && card.paperType == paperType) is not { } done) return;
+        done.ClearMenu();
+        done.Node.IsOn = false;
+    }
+
+    public void OnGetStar(bool isGet)
+    {
+        if (isGet) WinStar();
+        else if (rewardStarCount > 0) LoseStar();
+        if (rewardStarCount < starTfs.Count) return;
+        GetReward();
+        HideAllStar();
+    }
+
+    void WinStar()
+    {
+        finishedDeliveryTimes++;
+        if (finishedDeliveryTimes is <= 5 or 10) MyAnalytics.LogEvent($"完成{finishedDeliveryTimes}次外卖的次数");
+        AudioManager.Instance.PlaySound(SoundType.rewardAStar);
+        var star = starTfs[rewardStarCount++];
+        star.KillTweens();
+        star.IsOn = true;
+        star.LocalScale = default;
+        star.ScaleTo(1, GrowTime).With(Ease.OutBack);
+        SpawnManager.Instance.CreatEffect(EffectBaseIdType.showLightStar, star.Parent, star.Position);
+    }
+
+    void LoseStar()
+    {
+        var star = starTfs[--rewardStarCount];
+        star.KillTweens();
+        star.ScaleTo(0, GrowTime).OnComplete(() => star.IsOn = false);
+    }
+
+    void HideAllStar()
+    {
+        rewardStarCount = 0;
+        foreach (var star in starTfs) star.IsOn = false;
+    }
+
+    void GetReward()
+    {
+        if (eggVessel.childGoodss is not [var egg, ..])
+        {
+            GameUI.Instance.ShowUI(UIPanelEnum.UI_GiftDimond);
+            return;
+        }
+        egg.OutVessel(true);
+        if (SpawnManager.Instance.CreatEffect(EffectBaseIdType.showSpecial, MyGlobal.Instance.activeRoom_Tf, effPoint.Position)?.entityBase is ShowSpecial show)
+            show.Show(egg, null, ShowTime, egg.HitVessel);
+        else egg.HitVessel();
+    }
+}
+
+public class DR_TakeawayStationSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEntity(type, owner);
+
+public class DR_TakeawayStationSaveData : BasicSaveData
+{
+    public int rewardStarCount;
+    public int finishedDeliveryTimes;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        var station = (DR_TakeoutStation)saveEntity.entityBase;
+        (rewardStarCount, finishedDeliveryTimes) = (station.rewardStarCount, station.finishedDeliveryTimes);
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        var station = (DR_TakeoutStation)saveEntity.entityBase;
+        (station.rewardStarCount, station.finishedDeliveryTimes) = (rewardStarCount, finishedDeliveryTimes);
+    }
+}
