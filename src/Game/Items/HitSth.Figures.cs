@@ -39,10 +39,10 @@ public sealed partial class HitSth
         return true;
     }
 
-    /// The frontmost mouth that would take what is held over it.
-    public bool _HitMouth_OnDrag(Goods goods, out ICharaMouthVessel? mouth)
+    /// The frontmost mouth that would take what is held over it, or what this part of it covers.
+    public bool _HitMouth_OnDrag(Goods goods, out ICharaMouthVessel? mouth, Collider? part = null)
     {
-        mouth = FrontFirst(_MyTitleEnum.character_Mouth).FirstOrDefault(vessel => vessel.CanInVessel(goods)) as ICharaMouthVessel;
+        mouth = FrontFirst(_MyTitleEnum.character_Mouth).FirstOrDefault(vessel => vessel.CanInVessel(goods) && part?.Bounds.Contains(vessel.Node.Position.Flat()) != false) as ICharaMouthVessel;
         return mouth is not null;
     }
 }

@@ -26,6 +26,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color one, Color other) => new(one.R * other.R, one.G * other.G, one.B * other.B, one.A * other.A);
 
+    /// "#RRGGBB", without how opaque it is.
+    public string ToHtml() => $"#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}";
+
     public SKColor ToSkia() => new(Byte(R), Byte(G), Byte(B), Byte(A));
 
     static byte Byte(float share) => (byte)Math.Clamp(MathF.Round(share * 255), 0, 255);

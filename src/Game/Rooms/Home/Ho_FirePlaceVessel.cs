@@ -1,0 +1,57 @@
+using System.Collections;
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The fireplace burns what may be thrown away, and flares up for a while.
+public sealed class Ho_FirePlaceVessel : Vessel
+{
+    const float FlareTime = 5;
+
+    public Particles[] psList = [];
+    /// How the fire is while it flares: seconds a flame lives, how fast its time runs, flames a second, and half the width they rise from.
+    public float ps_startLifetime, ps_simSpeed, ps_rateOverTime, ps_radius;
+
+    (float Life, float Pace, float Rate, Vector2 Area)[] _atRest = [];
+    Routine? changeSimuCoro;
+
+    public Ho_FirePlaceVessel() => (Mytitle, pointCount) = (_MyTitleEnum.trash, 1);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        _atRest = [.. psList.Select(flames => (flames.Life, flames.Pace, flames.Rate, flames.Area))];
+        onChildAddedFin += AddFin;
+        EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        EventManager.Instance.UnRegister(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
+    }
+
+    public override bool CanInVessel(Goods goods) => goods.CanInTrash() && base.CanInVessel(goods);
+
+    void AddFin(Goods goods)
+    {
+        changeSimuCoro?.Stop();
+        changeSimuCoro = Run(ChangePartSimu());
+        goods.SetCanTouch(false);
+        Dissolve.Begin(goods);
+    }
+
+    IEnumerator ChangePartSimu()
+    {
+        foreach (var flames in psList) (flames.Life, flames.Pace, flames.Rate, flames.Area) = (ps_startLifetime, ps_simSpeed, ps_rateOverTime, new(2 * ps_radius, flames.Area.Y));
+        yield return Wait.Seconds(FlareTime);
+        foreach (var (flames, rest) in psList.Zip(_atRest)) (flames.Life, flames.Pace, flames.Rate, flames.Area) = rest;
+    }
+
+    /// Nothing is ever saved in the fire.
+    void SaveRoomData_BeforeB()
+    {
+        foreach (var goods in childGoodss.ToList()) goods.InTrash();
+    }
+}

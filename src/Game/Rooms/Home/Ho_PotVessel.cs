@@ -1,0 +1,122 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The soup pot: what is thrown in is gone, and food lends the soup its colour.
+[NeedsChild("soupLadleColl")]
+public sealed class Ho_PotVessel : Vessel, IDragHitTar
+{
+    /// Colours below do not count as one. Squared.
+    const float Colourless = 1e-10f;
+
+    public Sprite? soupSR;
+    public Ho_PotSoupLadleVessel? soupLadleVessel;
+    public Color soupColor = Color.White;
+
+    Tween? colorTween;
+
+    public Ho_PotVessel() => (Mytitle, pointCount) = (_MyTitleEnum.trash, 1);
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Ho_PotVessel, this);
+
+    /// Where a ladle dips in.
+    public override Collider? this_Coll2D => field ??= Node.FindChild("soupLadleColl")!.Get<Collider>();
+
+    /// The soup as a drink.
+    public string Soup => soupColor.ToHtml();
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        onChildAdded += OnAdded;
+        onChildAddedFin += OnAddFin;
+        if (soupLadleVessel is { } rest) rest.onChildAddedFin += _ => FillLadles();
+        EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        soupSR?.Tint = soupColor;
+        FillLadles();
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        EventManager.Instance.UnRegister(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
+    }
+
+    public override bool CanInVessel(Goods goods) => goods.CanInTrash() && base.CanInVessel(goods);
+
+    void OnAdded(Goods goods)
+    {
+        foreach (var part in goods.Node.GetAllBelow<Goods>(inactiveToo: true)) part.SetCanTouch(false);
+        if (goods is not Food { foodInfo.color: var color }) return;
+        if (color.R * color.R + color.G * color.G + color.B * color.B + color.A * color.A >= Colourless) soupColor = color;
+        MyAnalytics.LogEvent("把食物放到汤锅里的次数");
+    }
+
+    void OnAddFin(Goods goods)
+    {
+        AudioManager.Instance.PlaySound(SoundType.foodInPot);
+        colorTween?.Kill();
+        colorTween = soupSR?.TintTo(soupColor, 1);
+        Dissolve.Begin(goods);
+        FillLadles();
+    }
+
+    void FillLadles() => soupLadleVessel?.childGoodss.OfType<Ho_SoupLadle>().ToList().ForEach(ladle => ladle.ChangeCupState(Soup));
+
+    /// Nothing is ever saved in the pot.
+    void SaveRoomData_BeforeB()
+    {
+        foreach (var goods in childGoodss.ToList()) goods.InTrash();
+    }
+
+    /// Plunges in without a bounce.
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
+    {
+        var (node, from, end) = (goods.Node, goods.localPos, GetEndPosInVessel(goods, dropPos));
+        void Settled() => onChildAddedFin.Raise(goods);
+        if (from.Y > end.Y + 0.5f)
+        {
+            var time = MathF.Max(0.5f * MathF.Sqrt(from.Y - end.Y), MathF.Min(MathF.Abs(from.X - end.X) / 5, 0.5f));
+            goods.moveY_Tween = node.LocalMoveYTo(end.Y, time).OnComplete(Settled);
+            goods.moveX_Tween = node.LocalMoveXTo(end.X, 0.3f * time);
+            return;
+        }
+        var hop = Tweens.Sequence(node);
+        hop.Append(node.LocalMoveYTo(end.Y + 0.5f, 0.2f).With(Ease.InOutSine)).Append(node.LocalMoveYTo(end.Y, 0.15f).With(Ease.InCubic));
+        goods.moveY_Tween = hop.OnComplete(Settled);
+        goods.moveX_Tween = node.LocalMoveXTo(end.X, 0.2f);
+    }
+}
+
+public class Ho_PotVesselSaveEntity(EEntityType type, IEntityBase owner) : VesselSaveEntity(type, owner);
+
+public class Ho_PotVesselSaveData : VesselSaveData
+{
+    public Color soupColor = Color.White;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        soupColor = ((Ho_PotVessel)saveEntity.entityBase).soupColor;
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        ((Ho_PotVessel)saveEntity.entityBase).soupColor = soupColor;
+    }
+}
+
+/// Where the ladle stands in the pot.
+public sealed class Ho_PotSoupLadleVessel : Vessel
+{
+    public Ho_PotSoupLadleVessel() => (Mytitle, pointCount, maxCount) = (_MyTitleEnum.hangCooker, 1, 1);
+
+    public override bool CanInVessel(Goods goods) => goods is Ho_SoupLadle && base.CanInVessel(goods);
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Rocks and creaks as long as something is on it. What rocks hangs below its child "chair".
+[NeedsChild("chair"), NeedsComponent(typeof(Ho_RC_Vessel))]
+public sealed class Ho_RockingChair : BasicEntity
+{
+    const float Forward = -12.41f, SwingTime = 2;
+
+    Ho_RC_Vessel chairVessel = null!;
+    Tween rotateTween = null!;
+    int audioId = -1;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        chairVessel = Node.GetBelow<Ho_RC_Vessel>(inactiveToo: true)!;
+        chairVessel.onChildAdded += ChildAdded;
+        chairVessel.onChildRemoved += ChildRemoved;
+        rotateTween = Node.Child("chair")!.LocalTurnTo(Forward, SwingTime).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        rotateTween.Pause();
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        if (chairVessel.childGoodss.Count > 0) Rock();
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        AudioManager.Instance.StopSound(audioId);
+    }
+
+    void ChildAdded(Goods goods)
+    {
+        if (chairVessel.childGoodss.Count != 1) return;
+        MyAnalytics.LogEvent("把人放到摇椅的次数");
+        Rock();
+    }
+
+    void Rock()
+    {
+        rotateTween.Resume();
+        AudioManager.Instance.StopSound(audioId);
+        audioId = AudioManager.Instance.PlaySound_3D(SoundType.enterRotateChair, Node.Position.Flat(), true);
+    }
+
+    void ChildRemoved(Goods goods)
+    {
+        if (chairVessel.childGoodss.Count > 0) return;
+        rotateTween.Pause();
+        AudioManager.Instance.StopSound(audioId);
+    }
+}
+
+/// The rocking chair's seat, for one person and for things.
+[NeedsChild("humanPoint"), NeedsChild("stuffPoint")]
+public sealed class Ho_RC_Vessel : Vessel
+{
+    const float SitTime = 0.5f;
+
+    Node humanPoint = null!, stuffPoint = null!;
+
+    public Ho_RC_Vessel() => (Mytitle, maxCount, onlyInclude) = (_MyTitleEnum.chair, 2, true);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (humanPoint, stuffPoint) = (Node.Child("humanPoint")!, Node.Child("stuffPoint")!);
+    }
+
+    public override bool CanInVessel(Goods goods) =>
+        (goods is IHumanSize ? !childGoodss.Exists(sitter => sitter is IHumanSize) : goods.hitTitles.Contains(_MyTitleEnum.shelf)) && base.CanInVessel(goods);
+
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
+    {
+        goods.ThisSortingOrder = 0;
+        if (goods is IHumanSize)
+        {
+            goods.move_Tween = goods.Node.LocalMoveTo(humanPoint.LocalPosition, SitTime).OnComplete(() => onChildAddedFin.Raise(goods));
+            goods.rotateTween = goods.Node.LocalAnglesTo(humanPoint.LocalAngles, SitTime);
+        }
+        else HitSth.Instance.DropAnim_Nomal(goods, stuffPoint.LocalPosition, this);
+    }
+}

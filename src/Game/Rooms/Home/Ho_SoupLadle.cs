@@ -1,0 +1,40 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Takes soup from the pot it is held over, and gives it to a mouth or an empty bowl.
+[NeedsChild("soupColl")]
+public sealed class Ho_SoupLadle : Cup
+{
+    Collider soupColl2D = null!;
+
+    public Ho_SoupLadle() => hitTitles.Add(_MyTitleEnum.hangCooker);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        soupColl2D = Node.FindChild("soupColl")!.Get<Collider>()!;
+    }
+
+    protected override void ToHitVesselOnDrag()
+    {
+        base.ToHitVesselOnDrag();
+        if (isEmpty && HitSth.Instance.HitSthOnDrag(soupColl2D, typeof(Ho_PotVessel)) is [Ho_PotVessel pot, ..]) Fill(pot.Soup);
+    }
+
+    /// The mouth comes first.
+    public override void DragToDrink()
+    {
+        var soup = waterName!;
+        if (HitSth.Instance._HitMouth_OnDrag(this, out var mouth, soupColl2D))
+        {
+            ChangeCupState(null);
+            mouth!.EatFood(this);
+        }
+        else if (HitSth.Instance.HitSthOnDrag(this_Coll2D!, typeof(Bowl)).Cast<Bowl>().FirstOrDefault(bowl => bowl.isEmpty && bowl.CanAddWater(soup)) is { } bowl)
+        {
+            ChangeCupState(null);
+            bowl.Fill(soup);
+        }
+    }
+}

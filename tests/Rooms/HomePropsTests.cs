@@ -1,0 +1,91 @@
+using System.Numerics;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Game.Tests;
+
+/// The big props of the home, as they are shipped.
+public sealed class HomePropsTests : IDisposable
+{
+    const int Rabbit = 1011, Apple = 5, Carrot = 6;
+
+    readonly Visit _visit = new();
+
+    public HomePropsTests() => _visit.Start("Home");
+
+    public void Dispose()
+    {
+        _visit.Dispose();
+        Assert.Empty(_visit.Errors);
+    }
+
+    static Node Room => MyGlobal.Instance.activeRoom_Tf!;
+    static Node House => Room.Child("house")!;
+
+    static T The<T>() where T : class => Scene.Find<T>()!;
+
+    static Goods Named(string name) => Scene.FindAll<Goods>().First(thing => thing.Node.Name == name);
+
+    static Goods Make(int baseId) => (Goods)SpawnManager.Instance.CreateObject(baseId, Room)!.entityBase;
+
+    /// Lets go of a thing over the middle of a place.
+    static Goods Drop(Goods thing, Node place)
+    {
+        if (thing.parentVessel is not null) thing.OutVessel(true);
+        thing.pos = place.Get<Collider>()!.Bounds.Centre.At(0);
+        thing.HitVessel();
+        return thing;
+    }
+
+    void LeaveAndComeBack()
+    {
+        _visit.Go("SelectRoom");
+        _visit.Go("Home");
+    }
+
+    /// All things of the room and the drawer.
+    static List<string> Inventory()
+    {
+        SpawnManager.Instance.GetRoomData(out var room, out var common);
+        return [.. room.Concat(common).Select(thing => thing.entityBase).OfType<Goods>().Select(thing => $"{thing.saveEntity.id} {thing.Node.Name}").Order()];
+    }
+
+    /// What a child can do that takes its time.
+    static readonly Dictionary<string, Action> _timed = new()
+    {
+        ["cook"] = () => Drop(Named("tomato"), The<Ho_PotVessel>().Node),
+        ["burn"] = () => Drop(Named("carrot"), The<Ho_FirePlaceVessel>().Node),
+        ["sit down to rock"] = () => Drop(Named("rag_doll"), The<Ho_RC_Vessel>().Node),
+    };
+
+    public static IEnumerable<object[]> Moments => from action in _timed.Keys from seconds in new[] { 0.1f, 0.7f, 1.5f } select new object[] { action, seconds };
+
+    [Theory, MemberData(nameof(Moments))]
+    public void Who_leaves_in_the_middle_finds_everything(string action, float seconds)
+    {
+        var before = Inventory();
+        _timed[action]();
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        Theatre.Play(6);
+        var after = Inventory();
+        Assert.Equal(("", ""), (string.Join(", ", before.Except(after)), string.Join(", ", after.Except(before))));
+        Assert.All(Scene.FindAll<Goods>().Where(thing => thing.Node.IsInside(Room)), thing =>
+            Assert.True(thing is { canTouch: true, Node: { IsOn: true, LocalScale.X: > 0.05f } }, thing.Node.Path));
+    }
+
+    [Fact]
+    public void Soup_takes_the_colour_of_its_food_and_is_eaten_with_the_ladle()
+    {
+        var (pot, ladle) = (The<Ho_PotVessel>(), The<Ho_SoupLadle>());
+        Assert.Equal("#FFFFFF", ladle.waterName);
+        Drop(Named("tomato"), pot.Node);
+        Drop(Named("block_sun"), pot.Node);
+        Theatre.Play(2.5f);
+        var red = pot.Soup;
+        Assert.NotEqual("#FFFFFF", red);
+        Assert.Equal((red, 0), (ladle.waterName, pot.childGoodss.Count));
+        LeaveAndComeBack();
+        Assert.Equal((red, red), (The<Ho_PotVessel>().Soup, The<Ho_SoupLadle>().waterName));
+    }
+}
