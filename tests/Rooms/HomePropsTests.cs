@@ -55,6 +55,11 @@ public sealed class HomePropsTests : IDisposable
     {
         ["cook"] = () => Drop(Named("tomato"), The<Ho_PotVessel>().Node),
         ["burn"] = () => Drop(Named("carrot"), The<Ho_FirePlaceVessel>().Node),
+        ["turn the mannequins"] = () =>
+        {
+            The<Ho_Wardrobe>().OpenCloseDoor(true, false);
+            The<Ho_Wardrobe>().MoveRight();
+        },
         ["sit down to rock"] = () => Drop(Named("rag_doll"), The<Ho_RC_Vessel>().Node),
     };
 
@@ -87,5 +92,28 @@ public sealed class HomePropsTests : IDisposable
         Assert.Equal((red, 0), (ladle.waterName, pot.childGoodss.Count));
         LeaveAndComeBack();
         Assert.Equal((red, red), (The<Ho_PotVessel>().Soup, The<Ho_SoupLadle>().waterName));
+    }
+
+    [Fact]
+    public void Mannequins_keep_what_they_wear()
+    {
+        var wardrobe = The<Ho_Wardrobe>();
+        wardrobe.OpenCloseDoor(true, false);
+        wardrobe.MoveLeft();
+        wardrobe.MoveLeft();
+        Theatre.Play(1);
+        Assert.Equal(1, wardrobe.nowModelIndex);
+        var (middle, side) = (wardrobe.models[1], wardrobe.models[0]);
+        var hat = Named("sun_hat");
+        hat.pos = middle.Node.FindChild("HitTouPoint")!.Position;
+        HitSth.Instance.HitCharaVessel(hat);
+        Theatre.Play(1);
+        var (worn, beside) = (middle.GetModelData(), side.GetModelData());
+        Assert.Contains(1511, worn.toushiBaseIds);
+        LeaveAndComeBack();
+        wardrobe = The<Ho_Wardrobe>();
+        Assert.True(wardrobe.isOpened);
+        Assert.Equivalent(worn, wardrobe.models[wardrobe.nowModelIndex].GetModelData());
+        Assert.Equivalent(beside, wardrobe.models[0].GetModelData());
     }
 }

@@ -36,7 +36,7 @@ public sealed class HomeTests : IDisposable
         [.. Scene.FindAll<TwoLooks>().Select(one => one.isOpened), .. Scene.FindAll<OpenCloseDrawer>().Select(one => one.isOpened),
             .. Scene.FindAll<OpenLight>().Select(one => one.isLighting), .. Scene.FindAll<ClickPlayEffect>().Select(one => one.isPlay),
             .. Scene.FindAll<PlayAnimRandomReturn_Click>().Select(one => one.canClick), .. Scene.FindAll<Bed_Vessel>().Select(one => one.Node.Get<MyCollButton>()?.canClick),
-            Scene.FindAll<ShortLived>().Count, SaveManager.Instance.DataInfo_Room.isDay]);
+            Scene.FindAll<ShortLived>().Count, Scene.Find<Ho_Wardrobe>()?.isOpened, SaveManager.Instance.DataInfo_Room.isDay]);
 
     [Fact]
     public void Whatever_can_be_tapped_can_be_reached_and_answers()
@@ -63,7 +63,7 @@ public sealed class HomeTests : IDisposable
         Assert.True(things.Count >= 60, $"{things.Count}");
         var inPlaces = things.Where(thing => thing.parentVessel is not null).ToList();
         Assert.True(inPlaces.Count >= 40, $"{inPlaces.Count}");
-        Assert.All(inPlaces, thing => Assert.Contains(thing.parentVessel!.Mytitle, thing.hitTitles));
+        Assert.All(inPlaces, thing => Assert.Contains(thing.parentVessel!.Mytitle, thing.hitTitles.Concat(thing.hitCharaTitles)));
     }
 
     [Fact]

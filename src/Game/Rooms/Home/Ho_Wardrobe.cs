@@ -1,0 +1,162 @@
+using System.Globalization;
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Behind its doors dressed mannequins stand in a ring. The one in the middle can be dressed; two arrows turn the ring.
+/// Mannequins are there only while the room is: what they wear is in the wardrobe's own record.
+[NeedsChild("Opened"), NeedsChild("Closed"), NeedsChild("lCollBtn"), NeedsChild("rCollBtn")]
+public sealed class Ho_Wardrobe : MulEntity
+{
+    /// What a mannequin wears.
+    public sealed class modelData
+    {
+        public List<int> toushiBaseIds = [];
+        public string clothesName = "";
+
+        /// "pyjamas 1523": a garment, and the base ids of ornaments.
+        public static modelData Parse(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var garment, .. var ornaments]
+            ? new() { clothesName = garment, toushiBaseIds = [.. ornaments.Select(id => int.Parse(id, CultureInfo.InvariantCulture))] } : new();
+    }
+
+    const int Mannequin = 7048;
+    const float TurnTime = 0.5f;
+    /// Where those are that cannot be seen.
+    static readonly Vector3 Aside = new(0, 10, 0);
+
+    /// Seen from the open cabinet.
+    public Vector2 centerModelLPos = new(0.035f, 2.25f);
+    public float spacingX = 2.428f, sideScale = 0.85f;
+    /// What the mannequins wear on the first visit: "waterlily 1520, pyjamas 1523".
+    public List<string> firstModels = [];
+
+    MyCollButton opened = null!, closed = null!, lBtn = null!, rBtn = null!;
+    bool canSwitchModel = true;
+
+    public List<modelData> modelDatas { get; set; } = [];
+    public List<Ho_Wa_Model> models { get; } = [];
+    public int nowModelIndex { get; set; }
+    public bool isOpened { get; set; }
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Ho_Wardrobe, this);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        modelDatas = firstModels.ConvertAll(modelData.Parse);
+        (opened, closed, lBtn, rBtn) = (Button("Opened"), Button("Closed"), Button("lCollBtn"), Button("rCollBtn"));
+        lBtn.OnMouseClick += MoveLeft;
+        rBtn.OnMouseClick += MoveRight;
+        opened.OnMouseClick += () => OpenCloseDoor(false, false);
+        closed.OnMouseClick += () => OpenCloseDoor(true, false);
+        EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
+    }
+
+    MyCollButton Button(string name) => Node.FindChild(name)!.Get<MyCollButton>()!;
+
+    public override void InitCycle()
+    {
+        base.InitCycle();
+        while (models.Count < modelDatas.Count && SpawnManager.Instance.CreateObject(Mannequin, opened.Node)?.entityBase is Ho_Wa_Model model) models.Add(model);
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        if (models.Count > 0) nowModelIndex = At(nowModelIndex);
+        for (var i = 0; i < models.Count; i++)
+        {
+            models[i].SetModelData_Init(modelDatas.ElementAtOrDefault(i));
+            Place(i, Aside, false);
+        }
+        if (models.Count > 0)
+        {
+            Place(At(nowModelIndex - 1), Slot(-1), false);
+            Place(At(nowModelIndex + 1), Slot(1), false);
+            Place(nowModelIndex, Slot(0), true);
+        }
+        OpenCloseDoor(isOpened, true);
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
+    }
+
+    int At(int index) => ((index % models.Count) + models.Count) % models.Count;
+    Vector3 Slot(int place) => new(centerModelLPos.X + place * spacingX, centerModelLPos.Y, 0);
+
+    void Place(int index, Vector3 slot, bool isMiddle)
+    {
+        models[index].localPos = slot;
+        models[index].localScale = new(isMiddle ? 1 : sideScale);
+        models[index].SetModelCanUse(isMiddle);
+    }
+
+    public void OpenCloseDoor(bool isOpen, bool isInit)
+    {
+        isOpened = isOpen;
+        opened.Node.IsOn = isOpen;
+        closed.Node.IsOn = !isOpen;
+        if (!isInit) AudioManager.Instance.PlaySound(isOpen ? SoundType.openShelf : SoundType.closeShelf);
+    }
+
+    /// The right one comes to the middle.
+    public void MoveLeft() => Turn(1);
+    public void MoveRight() => Turn(-1);
+
+    /// All move on by a slot: the next comes to the middle, one leaves and another comes in behind it.
+    void Turn(int way)
+    {
+        if (!canSwitchModel || models.Count == 0) return;
+        var (next, middle, leaving, entering) = (models[At(nowModelIndex + way)], models[nowModelIndex], models[At(nowModelIndex - way)], models[At(nowModelIndex + 2 * way)]);
+        canSwitchModel = false;
+        nowModelIndex = At(nowModelIndex + way);
+        middle.SetModelCanUse(false);
+        (entering.localPos, entering.localScale) = (Slot(2 * way), new(sideScale));
+        next.Node.ScaleTo(1, TurnTime);
+        middle.Node.ScaleTo(sideScale, TurnTime);
+        entering.Node.LocalMoveXTo(Slot(way).X, TurnTime);
+        next.Node.LocalMoveXTo(Slot(0).X, TurnTime);
+        middle.Node.LocalMoveXTo(Slot(-way).X, TurnTime);
+        leaving.Node.LocalMoveXTo(Slot(-2 * way).X, TurnTime).OnComplete(() =>
+        {
+            leaving.localPos = Aside;
+            next.SetModelCanUse(true);
+            canSwitchModel = true;
+        });
+    }
+
+    void SaveRoomData_Before()
+    {
+        modelDatas = models.ConvertAll(model => model.GetModelData());
+        foreach (var model in models) SpawnManager.Instance.MyDestory(model, true);
+        models.Clear();
+    }
+}
+
+public class Ho_WardrobeSaveEntity(EEntityType type, IEntityBase owner) : MulSaveEntity(type, owner);
+
+public class Ho_WardrobeSaveData : MulSaveData
+{
+    public List<Ho_Wardrobe.modelData> modelDatas = [];
+    public int nowModelIndex;
+    public bool isOpened;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        var wardrobe = (Ho_Wardrobe)saveEntity.entityBase;
+        (modelDatas, nowModelIndex, isOpened) = (wardrobe.modelDatas, wardrobe.nowModelIndex, wardrobe.isOpened);
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        var wardrobe = (Ho_Wardrobe)saveEntity.entityBase;
+        (wardrobe.nowModelIndex, wardrobe.isOpened) = (nowModelIndex, isOpened);
+        if (modelDatas.Count > 0) wardrobe.modelDatas = modelDatas;
+    }
+}
