@@ -216,4 +216,110 @@ public sealed class DragonRestaurantTests : IDisposable
         Assert.Empty(All(MyConst.DR_foodBag_blue));
         Assert.NotNull(RoomFinger.PointOn(food.Node));
     }
+
+    // The little dragons
+
+    const int Rabbit = 1011, Dog = 1013;
+
+    static List<DR_DragonBaby> Babies => Scene.FindAll<DR_DragonBaby>();
+    static List<DR_DragonLockedBtn> Locks => Scene.FindAll<DR_DragonLockedBtn>();
+    /// One of them is still to be found.
+    static List<DR_FoodChair> Chairs => Scene.FindAll<DR_FoodChair>().FindAll(chair => chair.Node.IsActive);
+
+    static Goods Seat(int figure, DR_FoodChair chair)
+    {
+        var guest = Make(figure);
+        chair.chairVessel.InVessel(guest);
+        return guest;
+    }
+
+    static void Feed(DR_DragonBaby baby, int food)
+    {
+        var piece = Make(food);
+        piece.canRebuild = false;
+        baby.Node.Child("mouth")!.Get<AnimalMouth>()!.InVessel(piece);
+    }
+
+    [Fact]
+    public void Each_guest_is_begged_by_one_little_dragon()
+    {
+        var guests = Chairs.ConvertAll(chair => Seat(chair == Chairs[0] ? Rabbit : Dog, chair));
+        Theatre.Play(6);
+        Assert.Equal(Chairs.OrderBy(chair => chair.pos.X), Babies.Select(baby => baby.tarFoodChair).OfType<DR_FoodChair>().OrderBy(chair => chair.pos.X));
+        LeaveAndComeBack();
+        Theatre.Play(6);
+        Assert.Equal(Chairs.Count, Babies.Count(baby => baby.tarFoodChair is not null));
+        foreach (var chair in Chairs) chair.chairVessel.childGoodss[0].DropInGroundLine(new(-8, -4));
+        Theatre.Play(10);
+        Assert.All(Babies, baby => Assert.Equal((DR_DragonBaby.DragonBabyState.withMom, null), (baby.nowStateType, baby.tarFoodChair)));
+        Assert.All(Babies, baby => Assert.True(Vector2.Distance(baby.defLPos.Flat(), baby.localPos.Flat()) < 0.6f));
+        Assert.Empty(_visit.Errors);
+    }
+
+    /// Left when the key is shown, or when it lies there.
+    [Theory, InlineData(1), InlineData(4)]
+    public void Once_each_had_what_it_wants_the_treasures_are_free_and_the_key_is_given(float seconds)
+    {
+        Assert.Equal(2, Locks.Count);
+        foreach (var baby in Babies)
+        {
+            Feed(baby, Apple);
+            Assert.False(baby.isFulfillWander);
+            Assert.Equal(2, Locks.Count);
+            Feed(baby, baby.tarHintBaseId);
+            Assert.True(baby.isFulfillWander);
+        }
+        Theatre.Play(seconds);
+        Assert.Empty(Locks);
+        LeaveAndComeBack();
+        Assert.Empty(Locks);
+        Assert.All(Babies, baby => Assert.True(baby.isFulfillWander));
+        foreach (var treasure in new[] { MyConst.key_redGem, MyConst.seed_egg }) Assert.NotNull(RoomFinger.PointOn(Assert.Single(All(treasure), one => one.Node.IsActive).Node));
+        Assert.Empty(_visit.Errors);
+    }
+
+    [Fact]
+    public void The_hungry_ones_guard_what_a_finger_is_on()
+    {
+        Feed(Babies[0], Babies[0].tarHintBaseId);
+        Fingers.Press(0, RoomFinger.PointOn(Locks[0].Node)!.Value);
+        Theatre.Play(3);
+        Assert.Equal(Babies.Skip(1), Babies.Where(baby => baby.nowStateType == DR_DragonBaby.DragonBabyState.stoppingDrag));
+        Assert.All(Babies.Skip(1), baby => Assert.True(Vector2.Distance(baby.pos.Flat(), Locks[0].pos.Flat()) < 4));
+        // The last of them is fed while the finger is still there.
+        foreach (var baby in Babies.Skip(1)) Feed(baby, baby.tarHintBaseId);
+        Theatre.Play(10);
+        Fingers.Release(0);
+        Assert.All(Babies, baby => Assert.Equal(DR_DragonBaby.DragonBabyState.withMom, baby.nowStateType));
+    }
+
+    [Fact]
+    public void The_mother_warms_what_is_held_in_her_fire()
+    {
+        var mother = The<DR_DragonMom>();
+        void TapOn(string button)
+        {
+            RoomFinger.Tap(RoomFinger.PointOn(mother.Node.Child(button)!)!.Value);
+            Theatre.Play(1.2f);
+        }
+        TapOn("headBtn");
+        Assert.False(mother.fireColl2D!.IsOn);
+        TapOn("bodyBtn");
+        Assert.True(mother.isStandup);
+        LeaveAndComeBack();
+        mother = The<DR_DragonMom>();
+        Assert.True(mother.isStandup);
+
+        var (held, lying) = (Make(Apple), Make(Apple));
+        held.pos = mother.fireColl2D!.Node.Position + new Vector3(-1.6f, 0.6f, -2);
+        lying.pos = held.pos - new Vector3(0.8f, 0, 0);
+        TapOn("headBtn");
+        Fingers.Press(5, RoomFinger.PointOn(held.Node)!.Value);
+        Theatre.Play(1.8f);
+        Assert.NotNull(held.Node.GetBelow<Effect>());
+        Assert.Null(lying.Node.GetBelow<Effect>());
+        Fingers.Release(5);
+        Theatre.Play(8);
+        Assert.Null(held.Node.GetBelow<Effect>());
+    }
 }

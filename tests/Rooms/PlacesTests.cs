@@ -37,8 +37,8 @@ public sealed class PlacesTests : IDisposable
         var things = Things();
         Assert.True(things.Count >= 15, $"{things.Count} things");
         Assert.All(things, thing => Assert.True(thing.parentVessel is null || thing.hitTitles.Contains(thing.parentVessel.Mytitle), $"{thing.Node.Path} does not belong there"));
-        var faults = things.Where(thing => thing.Node.IsActive && RoomFinger.PointOn(thing.Node) is null).Select(thing => $"{thing.Node.Path} is covered").ToList();
-        foreach (var button in Room.GetAllBelow<MyCollButton>().Where(button => button.Node.IsActive && button.Node.GetAbove<Goods>() is null).ToList())
+        var faults = things.Where(thing => thing.Node.IsActive && !IsGuarded(thing.Node) && RoomFinger.PointOn(thing.Node) is null).Select(thing => $"{thing.Node.Path} is covered").ToList();
+        foreach (var button in Room.GetAllBelow<MyCollButton>().Where(button => button.Node.IsActive && !IsGuarded(button.Node) && button.Node.GetAbove<Goods>() is null).ToList())
         {
             var isClicked = false;
             button.OnMouseClick += () => isClicked = true;
@@ -49,6 +49,9 @@ public sealed class PlacesTests : IDisposable
         Assert.True(faults.Count == 0, string.Join("\n", faults));
         Assert.Empty(_visit.Errors);
     }
+
+    /// The little dragons of the restaurant lie in wait for whoever touches it.
+    static bool IsGuarded(Node thing) => Scene.FindAll<DR_DragonLockedBtn>().Exists(seal => thing.IsInside(seal.Node.Parent!));
 
     /// Tables, shelves, seats, boats, rocks and baskets, with everything opened: what is let go there stays there, and can be taken again.
     [Theory, MemberData(nameof(Places))]

@@ -1,0 +1,40 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Holds a key, and gives it away when all little dragons have had what they want.
+[NeedsChild("follower")]
+public sealed class DR_DragonBaby_Green : DR_DragonBaby
+{
+    const float ShownScale = 2.5f, ShowTime = 2;
+
+    PropKey? propKey;
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        propKey = Node.Child("follower")!.GetBelow<PropKey>();
+        if (propKey is null) return;
+        propKey.SetCanTouch(false);
+        dragonRestaurant?.onFulfillAllDragons += GetKey;
+    }
+
+    public void GetKey()
+    {
+        if (propKey is not { } key) return;
+        propKey = null;
+        key.OutVessel(true);
+        key.HangBelow(MyGlobal.Instance.activeRoom_Tf);
+        key.scaleTween = null;
+        key.localScale = new(ShownScale);
+        void Drop()
+        {
+            key.SetCanTouch(true);
+            key.scaleTween = key.Node.ScaleTo(key.defScale, 0.3f);
+            key.HitVessel();
+        }
+        if (SpawnManager.Instance.CreatEffect(EffectBaseIdType.showSpecial, MyGlobal.Instance.activeRoom_Tf, key.pos with { Z = -8 })?.entityBase is ShowSpecial show)
+            show.Show(key, null, ShowTime, Drop);
+        else Drop();
+    }
+}

@@ -1,0 +1,74 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A place at the table. It tells the little dragons who comes and goes.
+public sealed class DR_FoodChair : BasicEntity
+{
+    /// They beg from its left side.
+    public bool isLeftChair;
+
+    DragonRestaurant? dragonRestaurant;
+
+    public Chair chairVessel { get; private set; } = null!;
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DR_FoodChair, this);
+
+    bool HasGuest => chairVessel.childGoodss.Exists(guest => guest is IHumanSize);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        chairVessel = Node.GetBelow<Chair>()!;
+        chairVessel.onChildAddedFin += OnCharaAddFin;
+        chairVessel.onChildRemoved += OnCharaRemoved;
+        EventManager.Instance.Register(EventID.Init_Done, Init_Done);
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        dragonRestaurant = RoomBase.Instance as DragonRestaurant;
+        dragonRestaurant?.foodChairs.Add(this);
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        EventManager.Instance.UnRegister(EventID.Init_Done, Init_Done);
+    }
+
+    public void Init_Done()
+    {
+        if (HasGuest) dragonRestaurant?.onCharaSitInChair.Raise(this);
+    }
+
+    void OnCharaAddFin(Goods goods)
+    {
+        if (goods is IHumanSize) dragonRestaurant?.onCharaSitInChair.Raise(this);
+    }
+
+    void OnCharaRemoved(Goods goods)
+    {
+        if (!HasGuest) dragonRestaurant?.onCharaSitOutChair.Raise(this);
+    }
+}
+
+public class DR_FoodChairSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEntity(type, owner);
+
+public class DR_FoodChairSaveData : BasicSaveData
+{
+    public bool isLeftChair;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        isLeftChair = ((DR_FoodChair)saveEntity.entityBase).isLeftChair;
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        ((DR_FoodChair)saveEntity.entityBase).isLeftChair = isLeftChair;
+    }
+}
