@@ -322,4 +322,27 @@ public sealed class DragonRestaurantTests : IDisposable
         Theatre.Play(8);
         Assert.Null(held.Node.GetBelow<Effect>());
     }
+
+    /// Left while the key is on its way, while it turns, and when the box is open.
+    [Theory, InlineData(0.3f, false), InlineData(0.9f, false), InlineData(1.5f, true)]
+    public void The_key_opens_the_treasure_box_for_good(float seconds, bool isOpen)
+    {
+        foreach (var baby in Babies) Feed(baby, baby.tarHintBaseId);
+        Theatre.Play(5);
+        var box = The<Ho_TreasureBox>();
+        RoomFinger.Tap(RoomFinger.PointOn(box.closed_Obj!)!.Value);
+        Assert.False(box.isOpened);
+        var key = Assert.Single(All(MyConst.key_redGem), one => one.Node.IsActive);
+        key.pos = box.Node.GetBelow<KeyVessel>()!.pos;
+        key.HitVessel();
+        Assert.IsType<KeyVessel>(key.parentVessel);
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        box = The<Ho_TreasureBox>();
+        Assert.Equal((isOpen, isOpen), (box.isOpened, box.canUse));
+        key = Assert.Single(All(MyConst.key_redGem), one => one.Node.IsActive);
+        Assert.Null(key.parentVessel);
+        Assert.NotNull(RoomFinger.PointOn(key.Node));
+        Assert.Empty(_visit.Errors);
+    }
 }

@@ -79,7 +79,7 @@ public sealed class PlacesTests : IDisposable
 
     /// Takes only some things, or does not keep them as they are.
     static bool IsSpecial(Vessel vessel) =>
-        vessel is Trash or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or { Mytitle: _MyTitleEnum.neverIn };
+        vessel is Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or { Mytitle: _MyTitleEnum.neverIn };
 
     /// All over the room, a row at a time.
     [Theory, MemberData(nameof(Places))]

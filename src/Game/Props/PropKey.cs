@@ -7,7 +7,7 @@ namespace Mossmere.Game;
 /// Opens the lock that has its word. It rings as it falls.
 public sealed class PropKey : BagBanGoods
 {
-    public PropKey() => hitTitles = [ground, groundVessel, rock, chair, shelf, bagBan];
+    public PropKey() => hitTitles = [ground, groundVessel, rock, chair, shelf, bagBan, propKey];
 
     protected override bool IsCounted => true;
 

@@ -20,6 +20,7 @@ public sealed class DR_DragonLockedBtn : MyCollButton
             box.Size = bounds.Size;
         }
         treasure.Get<TouchItem>()?.SetCanTouch(false);
+        treasure.Get<Ho_TreasureBox>()?.HideHintKey();
     }
 
     protected override void MouseDown()
@@ -39,6 +40,7 @@ public sealed class DR_DragonLockedBtn : MyCollButton
     {
         onMouseUp.Raise(this);
         tarGoods?.Get<TouchItem>()?.SetCanTouch(true);
+        if (tarGoods?.Get<Ho_TreasureBox>() is { isOpened: false, canUse: false } box) box.ShowHintKey();
         SpawnManager.Instance.MyDestory(this, true);
     }
 
