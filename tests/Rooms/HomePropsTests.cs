@@ -50,6 +50,18 @@ public sealed class HomePropsTests : IDisposable
         return [.. room.Concat(common).Select(thing => thing.entityBase).OfType<Goods>().Select(thing => $"{thing.saveEntity.id} {thing.Node.Name}").Order()];
     }
 
+    /// Takes the broom out of the workshop and lets go of it across somebody's hands.
+    static (FlyBroom Broom, Goods Rider) Ride()
+    {
+        var (broom, rider) = (The<Ho_FlyBroom>(), Named("human_tuzi"));
+        rider.OutVessel(true);
+        rider.pos = new(0, -2, 0);
+        broom.OutVessel(true);
+        broom.pos = new(0, -1.6f, 0);
+        broom.TouchUp();
+        return (broom, rider);
+    }
+
     /// What a child can do that takes its time.
     static readonly Dictionary<string, Action> _timed = new()
     {
@@ -60,6 +72,7 @@ public sealed class HomePropsTests : IDisposable
             The<Ho_Wardrobe>().OpenCloseDoor(true, false);
             The<Ho_Wardrobe>().MoveRight();
         },
+        ["fly"] = () => Ride(),
         ["sit down to rock"] = () => Drop(Named("rag_doll"), The<Ho_RC_Vessel>().Node),
     };
 
@@ -115,5 +128,46 @@ public sealed class HomePropsTests : IDisposable
         Assert.True(wardrobe.isOpened);
         Assert.Equivalent(worn, wardrobe.models[wardrobe.nowModelIndex].GetModelData());
         Assert.Equivalent(beside, wardrobe.models[0].GetModelData());
+    }
+
+    [Fact]
+    public void A_button_changes_one_part_of_the_broom()
+    {
+        var workshop = The<Ho_BroomCreater>();
+        Assert.Equal([7050, 7059, 7067], The<Ho_FlyBroom>().nowBroBaseIds);
+        for (var i = 0; i < 5; i++) workshop.SwitchBro(2);
+        workshop.SwitchBro(0);
+        Assert.Equal([7051, 7059, 7067], The<Ho_FlyBroom>().nowBroBaseIds);
+        var taken = The<Ho_FlyBroom>();
+        taken.OutVessel(true);
+        workshop.SwitchBro(1);
+        var made = Assert.Single(Scene.FindAll<Ho_FlyBroom>(), broom => broom != taken);
+        Assert.Equal([7051, 7060, 7067], made.nowBroBaseIds);
+        Assert.Equal([7051, 7059, 7067], taken.nowBroBaseIds);
+        taken.pos = new(0, -3, 0);
+        taken.HitVessel();
+        LeaveAndComeBack();
+        Assert.Equal([7051, 7060, 7067], ((Ho_FlyBroom)The<Ho_BroomCreater>().Node.Child("broomVessel")!.Get<Vessel>()!.childGoodss.Single()).nowBroBaseIds);
+        Assert.Equal([7051, 7059, 7067], Scene.FindAll<Ho_FlyBroom>().Single(broom => broom.parentVessel is null).nowBroBaseIds);
+    }
+
+    [Fact]
+    public void Whoever_rides_a_broom_stays_in_the_air()
+    {
+        var (broom, rider) = Ride();
+        Theatre.Play(1);
+        Assert.Equal((true, broom.broomVessel), (broom.isFlying, rider.parentVessel));
+        broom.pos = new(0, 5, 0);
+        broom.TouchUp();
+        Theatre.Play(1);
+        Assert.Equal(2.87f, broom.pos.Y, 2);
+        LeaveAndComeBack();
+        (broom, rider) = (The<Ho_FlyBroom>(), Named("human_tuzi"));
+        Assert.Equal((true, broom.broomVessel), (broom.isFlying, rider.parentVessel));
+        Assert.Equal(2.87f, broom.pos.Y, 2);
+        rider.OutVessel(true);
+        Theatre.Play(1);
+        Assert.False(broom.isFlying);
+        Assert.True(broom.pos.Y < -2, $"{broom.pos}");
     }
 }

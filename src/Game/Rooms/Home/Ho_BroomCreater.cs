@@ -1,0 +1,111 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The broom workshop: each of its three buttons changes a part of the broom in its holder. Whoever takes the broom out has it; the next press makes a new one.
+[NeedsChild("bro1Btn"), NeedsChild("bro2Btn"), NeedsChild("bro3Btn"), NeedsChild("broomVessel"), NeedsChild("ps")]
+public sealed class Ho_BroomCreater : BasicEntity
+{
+    const int Broom = 7049;
+
+    /// The handles, seats and tails to choose from.
+    public List<int> bro1BaseIds = [], bro2BaseIds = [], bro3BaseIds = [];
+
+    Vessel broomVessel = null!;
+    Node psTf = null!;
+
+    /// The present choice in each of the three lists.
+    public List<int> nowBroIdIndexs { get; set; } = [0, 0, 0];
+
+    List<int>[] Choices => [bro1BaseIds, bro2BaseIds, bro3BaseIds];
+    Ho_FlyBroom? editdBroom => broomVessel.childGoodss.OfType<Ho_FlyBroom>().LastOrDefault();
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Ho_BroomCreater, this);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (broomVessel, psTf) = (Node.FindChild("broomVessel")!.Get<Vessel>()!, Node.FindChild("ps")!);
+        for (var i = 0; i < 3; i++)
+        {
+            var part = i;
+            Node.FindChild($"bro{i + 1}Btn")!.GetBelow<MyCollButton>()!.OnMouseClick += () => SwitchBro(part);
+        }
+        broomVessel.onChildAdded += OnAdded;
+        broomVessel.onChildRemoved += OnRemoved;
+        broomVessel.Node.LocalMoveYTo(broomVessel.Node.LocalPosition.Y + 0.4f, 1.5f).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        psTf.IsOn = editdBroom is not null;
+        editdBroom?.onFly.Raise(true);
+    }
+
+    /// A broom that was made before goes on from what it is.
+    void OnAdded(Goods goods)
+    {
+        if (goods is not Ho_FlyBroom broom) return;
+        if (broom.nowBroElems.Count == 3) nowBroIdIndexs = [.. broom.nowBroBaseIds.Zip(Choices, (part, choices) => Math.Max(0, choices.IndexOf(part)))];
+        broom.onFly.Raise(true);
+        psTf.IsOn = true;
+    }
+
+    void OnRemoved(Goods goods)
+    {
+        (goods as Ho_FlyBroom)?.onFly.Raise(false);
+        psTf.IsOn = editdBroom is not null;
+        MyAnalytics.LogEvent("制作出扫把的次数");
+    }
+
+    /// The next choice of a part: handle, seat or tail.
+    public void SwitchBro(int index)
+    {
+        nowBroIdIndexs[index] = (nowBroIdIndexs[index] + 1) % Choices[index].Count;
+        SwitchBro();
+    }
+
+    public void SwitchBro()
+    {
+        var parts = nowBroIdIndexs.Zip(Choices, (choice, choices) => choices[Math.Min(choice, choices.Count - 1)]).ToList();
+        var broom = editdBroom ?? Make();
+        broom?.SwitchBroElem(parts);
+        broom?.onFly.Raise(true);
+    }
+
+    Ho_FlyBroom? Make()
+    {
+        if (SpawnManager.Instance.CreateObject(Broom, null, broomVessel.pos)?.entityBase is not Ho_FlyBroom broom) return null;
+        broom.canRebuild = false;
+        broomVessel.InVessel(broom);
+        return broom;
+    }
+}
+
+public class Ho_BroomCreaterSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEntity(type, owner)
+{
+    public override void Init_FirstRun()
+    {
+        base.Init_FirstRun();
+        ((Ho_BroomCreater)entityBase).SwitchBro();
+    }
+}
+
+public class Ho_BroomCreaterSaveData : BasicSaveData
+{
+    /// The three choices, in spite of its name.
+    public List<int> nowBroBaseIds = [];
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        nowBroBaseIds = [.. ((Ho_BroomCreater)saveEntity.entityBase).nowBroIdIndexs];
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        if (nowBroBaseIds.Count == 3) ((Ho_BroomCreater)saveEntity.entityBase).nowBroIdIndexs = [.. nowBroBaseIds];
+    }
+}
