@@ -18,6 +18,26 @@ public sealed class RunTests : IDisposable
     public void A_child_gets_from_the_title_to_the_home(string script) =>
         Assert.Equal(0, Script.Play(Path.Combine(Assets.ShippedFolder, "../../tests/Shell", script + ".txt"), _folder));
 
+    /// It begins when the title is built, and plays on when the map has been.
+    [Fact]
+    public void One_piece_of_music_leads_from_the_title_to_the_map()
+    {
+        var begun = new List<string>();
+        void Hear(string sound) { if (sound.StartsWith("music", StringComparison.Ordinal)) begun.Add(sound); }
+        using var visit = new Visit();
+        Sounds.Began += Hear;
+        visit.Start("Game");
+        Fingers.Press(0, new(960, 540));
+        Theatre.Play(0.1f);
+        Fingers.Release(0);
+        Rooms.Await("StartRoom");
+        Theatre.Play(2);
+        visit.Go("SelectRoom");
+        Theatre.Play(2);
+        Sounds.Began -= Hear;
+        Assert.Equal(["music/selectRoom_bg"], begun);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -68,6 +68,31 @@ public sealed class SwitchTests : IDisposable
         Assert.Equal(RoomNameType.SelectRoom, MyGlobal.Instance.activeRoomType);
     }
 
+    /// In every single frame, from the first to some after the loading screen has closed.
+    [Fact]
+    public void Whenever_the_child_asks_again_it_arrives_somewhere_and_can_play()
+    {
+        _visit.Start("StartRoom");
+        var wasAtRest = 0;
+        for (var frame = 0; wasAtRest < 3; frame++)
+        {
+            Ask(frame % 2 == 0 ? "SelectRoom" : "StartRoom");
+            for (var left = frame; left > 0; left--) Theatre.Step();
+            if (IsAtRest) wasAtRest++;
+            Ask(frame % 2 == 0 ? "StartRoom" : "SelectRoom");
+            for (var left = 3000; left > 0 && !IsAtRest; left--)
+            {
+                Theatre.Step();
+                Thread.Sleep(left % 4 == 0 ? 1 : 0);
+            }
+            Assert.True(IsAtRest, $"asked again in frame {frame}");
+            Assert.Equal(MyGlobal.Instance.activeRoomType.ToString(), MyGlobal.Instance.activeRoom_Tf!.Name);
+        }
+        Assert.Empty(_visit.Errors);
+    }
+
+    static bool IsAtRest => !DontDestory.Instance.IsSwitching && !Loading.Instance.IsShown && TouchFrame.Instance.allTouchCanUse;
+
     [Fact]
     public void The_first_way_home_is_remembered_at_once()
     {

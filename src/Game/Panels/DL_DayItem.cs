@@ -27,6 +27,8 @@ public sealed class DL_DayItem : BasicEntity
         ResetPanel();
         var isToday = signType == UI_DailyLogin.SignEnum.signing;
         Show(isToday ? "red_bg" : "yellow_bg");
+        // Its hand lies over the other days.
+        Node.Get<SortGroup>()!.Order = isToday ? 1 : 0;
         var present = Show(signType switch { UI_DailyLogin.SignEnum.wasSign => "wasGet", UI_DailyLogin.SignEnum.signing => "nowGet", _ => "toGet" });
         if (present.GetBelow<Text>() is { } text) text.Words = getDiamondCount.ToString(CultureInfo.InvariantCulture);
     }

@@ -13,13 +13,16 @@ public sealed partial class AudioManager
     public readonly AudioSource musicAudioSource = new(SoundKind.Music);
     Tween? musicVoumeTween;
 
+    /// The clip that plays, or will when the one before has faded away.
+    public string? ComingMusic { get; private set; }
+
     public string GetNowMusicClipName() => musicAudioSource.clipName;
 
     /// A sound that does not exist leaves silence.
     public void PlayMusic(SoundType id, bool loop)
     {
         EndFade();
-        var clip = FindClip(id);
+        var clip = ComingMusic = FindClip(id);
         if (clip is not null) Sounds.Prepare([clip]);
         musicVoumeTween = FadeMusic(0).OnComplete(() =>
         {

@@ -91,7 +91,7 @@ public sealed partial class MyGlobal
         var audio = AudioManager.Instance;
         AudioManager.musicVolume = room is >= RoomNameType.FairyIsland and <= RoomNameType.HiddenRoom ? PlayRoomMusic : 1;
         if (RoomPropertyConfigModel.Of(room) is not { } row) return;
-        if (audio.musicAudioSource.volume == 0 || audio.musicAudioSource.clip != audio.GetAudioClip(row.bgSoundType)) audio.PlayMusic(row.bgSoundType, true);
+        if (audio.musicAudioSource.volume == 0 || audio.ComingMusic != audio.GetAudioClip(row.bgSoundType)) audio.PlayMusic(row.bgSoundType, true);
         else if (room != RoomNameType.StartRoom) audio.ChangeMusicVolume(AudioManager.musicVolume, true);
     }
 
