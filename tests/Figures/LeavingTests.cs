@@ -76,6 +76,24 @@ public sealed class LeavingTests : IDisposable
         Assert.Empty(SpawnManager.Instance.GetUsingCacheBaseId(Mask) ?? []);
     }
 
+    /// Taken out it is awake, whenever it was laid in.
+    [Fact]
+    public void While_an_animal_sleeps()
+    {
+        var cot = Assets.Load<Node>("templates/home/dog_basket")!.Copy(_room.Room);
+        (cot.Position, cot.Name) = (new(5, -4, -4), "cot");
+        foreach (var place in cot.GetAllBelow<Vessel>()) place.InitAll();
+        _room.Drag(_room.Make<Goods>("figures/animal_mao", -6), cot.Position.Flat() + new System.Numerics.Vector2(0, 1));
+        Theatre.Play(1);
+        Assert.Equal(("shuijiao", true), (Scene.Find<Chara_Animal>()!.GetNowFace(), Scene.Find<Chara_Animal>()!.parentVessel is NapVessel));
+        _room.LeaveAndReturn();
+        var animal = Scene.Find<Chara_Animal>()!;
+        Assert.Equal("shuijiao", animal.GetNowFace());
+        _room.Drag(animal, new System.Numerics.Vector2(-5, 0));
+        Theatre.Play(1);
+        Assert.Equal(("moren", 0f, true), (animal.GetNowFace(), animal.Node.Turn, animal.mouthVessel!.canUseVessel));
+    }
+
     [Fact]
     public void While_it_is_carried()
     {

@@ -92,11 +92,16 @@ public sealed class LimbTests : IDisposable
         foreach (var (garment, leg) in new[] { ("dungarees", -20), ("sunny_dress", 0) })
         {
             var person = _room.Person("human_mao", -3, garment);
+            var standing = person.lLegTf!.LocalPosition.Y;
             _room.Drag(person, new Vector2(3, -1.5f));
             Theatre.Play(1);
             Assert.Same(seat, person.parentVessel);
             Assert.Equal((0, 0, leg, -leg), Limbs(person));
             Assert.Equal(0.1f, person.localPos.Y, 3);
+            Assert.True(person.lLegTf!.LocalPosition.Y > standing);
+            _room.Drag(person, new Vector2(-4, -1));
+            Theatre.Play(1);
+            Assert.Equal(((0, 0, 0, 0), standing), (Limbs(person), person.lLegTf!.LocalPosition.Y));
             SpawnManager.Instance.MyDestory(person, isReal: true);
         }
     }

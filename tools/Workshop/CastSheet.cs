@@ -7,6 +7,9 @@ namespace Mossmere.Workshop;
 /// The cast on one sheet, for makers to look at: every garment on figures of each build, or every face.
 public static class CastSheet
 {
+    /// Pixels for a unit.
+    const int AsPlayed = 100;
+
     static readonly string[] _models = ["human_mao", "human_lu", "orc_songshu", "animal_tuzi"];
 
     /// How limbs are held: arms, legs.
@@ -24,8 +27,9 @@ public static class CastSheet
         for (var y = 0; y < rows.Count; y++)
             for (var x = 0; x < rows[y].Count; x++)
                 rows[y][x].Position = new((x + 0.5f) * 2.3f - width / 2, height / 2 - (y + 0.97f) * 4.1f, 0);
-        new Node("camera").Add<Camera>().HalfHeight = Math.Max(height, width * 9 / 16) / 2;
-        Theatre.Step(() => Painter.Save(file, 3840, 2160));
+        height = Math.Max(height, width * 9 / 16);
+        new Node("camera").Add<Camera>().HalfHeight = height / 2;
+        Theatre.Step(() => Painter.Save(file, (int)(height * AsPlayed * 16 / 9), (int)(height * AsPlayed)));
         Theatre.Close();
         Directory.Delete(data, recursive: true);
         return 0;
@@ -34,7 +38,7 @@ public static class CastSheet
     static List<List<Node>> Garments((float Arm, float Leg) pose)
     {
         var names = ClothesDataConfig.Instance.allClothesData.allClothesDataDic.Keys.ToList();
-        return [.. names.Chunk(15).SelectMany(some => _models.Select(model => some.Select(garment => Dressed(model, garment, pose)).ToList()))];
+        return [.. names.Chunk(19).SelectMany(some => _models.Select(model => some.Select(garment => Dressed(model, garment, pose)).ToList()))];
     }
 
     static Node Dressed(string model, string garment, (float Arm, float Leg) pose)
@@ -48,16 +52,20 @@ public static class CastSheet
         ClothesDataConfig.Lay(figure, ClothesDataConfig.Instance.Find(garment));
         foreach (var (limb, turn) in new[] { ("LArm", -pose.Arm), ("RArm", pose.Arm), ("LLeg", -pose.Leg), ("RLeg", pose.Leg) })
             figure.FindChild(limb)!.LocalTurn = turn;
+        if (pose.Leg > 0)
+            foreach (var leg in new[] { "LLeg", "RLeg" }) new Limb(figure.FindChild(leg)!).DrawUp(Character.Seated, 0);
         return figure;
     }
 
     static List<List<Node>> Faces() =>
-        [.. _models[..3].Select(model => Make(model).FindChild("face")!.Get<Rig>()!.Names.Select(face =>
+        [.. _models[..3].Select(model => FaceNames(model).Select(face =>
         {
             var figure = Make(model);
             figure.FindChild("face")!.Get<Rig>()!.Play(face, loop: true, blend: 0);
             return figure;
         }).ToList())];
+
+    static IEnumerable<string> FaceNames(string model) => Assets.Load<Node>("templates/figures/" + model)!.FindChild("face")!.Get<Rig>()!.Names;
 
     static Node Make(string model) => Assets.Load<Node>("templates/figures/" + model)!.Copy();
 }

@@ -17,6 +17,8 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
     }
 
     const float HalfSize = 0.5f, Lifted = 1.2f;
+    /// So far the legs are drawn up on a seat.
+    public const float Seated = 0.22f;
 
     List<Rig> face_Sk = [];
     Node baseTf = null!;
@@ -132,10 +134,21 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
 
     public virtual void SitDown()
     {
+        DrawUpLegs(Seated);
         if (!IsInDress) BendLegs();
     }
 
-    public virtual void StandUp() => ResetLimbsRotate();
+    public virtual void StandUp()
+    {
+        DrawUpLegs(0);
+        ResetLimbsRotate();
+    }
+
+    void DrawUpLegs(float height)
+    {
+        lLeg?.DrawUp(height, 0.2f);
+        rLeg?.DrawUp(height, 0.2f);
+    }
 
     protected override void OnInVessel(Vessel vessel)
     {

@@ -6,7 +6,8 @@ namespace Mossmere.Game;
 /// One that drives a bone is switched on only while it is away from its rest.
 public sealed class Limb(Node node, bool drivesBone = false)
 {
-    Tween? _turning;
+    readonly float _joint = node.LocalPosition.Y;
+    Tween? _turning, _drawing;
 
     public Node Node { get; } = node;
     public float Rest { get; } = Angles.Difference(0, node.LocalTurn);
@@ -35,6 +36,13 @@ public sealed class Limb(Node node, bool drivesBone = false)
     {
         TurnTo(0, seconds);
         if (drivesBone) Turning!.OnComplete(() => Node.IsOn = false);
+    }
+
+    /// Who sits shows less of its legs: they point at whoever looks.
+    public void DrawUp(float height, float seconds)
+    {
+        _drawing?.Kill();
+        _drawing = Node.LocalMoveYTo(_joint + height, seconds);
     }
 
     public bool IsSentTo(float degrees) => MathF.Abs(Angles.Difference(Rest + degrees, Aim)) < 0.01f;
