@@ -1,0 +1,76 @@
+using System.Numerics;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Game.Tests;
+
+/// The unicorn of the ruins, as it is shipped.
+public sealed class UnicornTests : IDisposable
+{
+    const int Rabbit = 1011;
+
+    readonly Visit _visit = new();
+
+    public UnicornTests() => _visit.Start("Remains");
+
+    public void Dispose() => _visit.Dispose();
+
+    static Rm_Unicorn Unicorn => Scene.Find<Rm_Unicorn>()!;
+
+    static Goods Mount()
+    {
+        var rider = (Goods)SpawnManager.Instance.CreateObject(Rabbit, MyGlobal.Instance.activeRoom_Tf!)!.entityBase;
+        Unicorn.Node.FindChild("rideVessel")!.Get<Chair_RideHorse>()!.InVessel(rider);
+        return rider;
+    }
+
+    [Fact]
+    public void Its_rider_flies_a_loop_and_lands_where_it_took_off()
+    {
+        var start = Unicorn.pos;
+        var rider = Mount();
+        var highest = 0f;
+        for (var i = 0; i < 20; i++)
+        {
+            Theatre.Play(0.4f);
+            highest = MathF.Max(highest, Unicorn.pos.Y - start.Y);
+            Assert.False(Unicorn.CanTouch());
+        }
+        Theatre.Play(1.5f);
+        Assert.Equal(5.8f, highest, 0.2f);
+        Assert.True(Vector3.Distance(start, Unicorn.pos) < 0.01f && Unicorn.CanTouch() && Unicorn.isStandup && rider.Node.IsInside(Unicorn.Node));
+        Assert.Empty(_visit.Errors);
+    }
+
+    [Fact]
+    public void Whoever_leaves_while_it_flies_finds_it_standing_on_the_ground()
+    {
+        var start = Unicorn.pos;
+        Mount();
+        Theatre.Play(3);
+        _visit.Go("Home");
+        _visit.Go("Remains");
+        Assert.True(Vector3.Distance(start, Unicorn.pos) < 0.01f && Unicorn.CanTouch() && Unicorn.isStandup);
+        Assert.Empty(_visit.Errors);
+    }
+
+    [Theory, InlineData(-0.4f, true), InlineData(-0.8f, false)]
+    public void It_looks_where_it_is_carried(float way, bool looksRight)
+    {
+        var finger = RoomFinger.PointOn(Unicorn.Node)!.Value;
+        Fingers.Press(0, finger);
+        Theatre.Play(0.1f);
+        var pixels = Camera.Main.WorldToScreen(new(way, 0)) - Camera.Main.WorldToScreen(Vector2.Zero);
+        for (var i = 1; i <= 10; i++)
+        {
+            Fingers.Move(0, finger + pixels * i / 10);
+            Theatre.Play(0.1f);
+        }
+        Fingers.Release(0);
+        Theatre.Play(1);
+        Assert.Equal(looksRight, Unicorn.localScale.X > 0);
+        _visit.Go("Home");
+        _visit.Go("Remains");
+        Assert.Equal((looksRight, 1), (Unicorn.localScale.X > 0, MathF.Abs(Unicorn.localScale.X)));
+    }
+}
