@@ -170,4 +170,24 @@ public sealed class HomePropsTests : IDisposable
         Assert.False(broom.isFlying);
         Assert.True(broom.pos.Y < -2, $"{broom.pos}");
     }
+
+    [Fact]
+    public void Cotton_becomes_a_garment_in_three_seconds()
+    {
+        var loom = The<Ho_WovenClothes>();
+        var garments = Scene.FindAll<UndressedClothes>().Count;
+        Drop(Named("moss_cotton"), loom.cottonVessel.Node);
+        Theatre.Play(1.5f);
+        Assert.Equal(("gardener", false), (loom.yiJiaClothes.clothesName, loom.yiJiaClothes.canTouch));
+        LeaveAndComeBack();
+        loom = The<Ho_WovenClothes>();
+        Theatre.Play(3.1f);
+        Assert.Equal(("gardener", true, 0), (loom.yiJiaClothes.clothesName, loom.yiJiaClothes.canTouch, loom.cottonVessel.childGoodss.Count));
+        Assert.Equal(garments, Scene.FindAll<UndressedClothes>().Count);
+        Drop(Named("mere_cotton"), loom.cottonVessel.Node);
+        Theatre.Play(4);
+        Assert.Equal("post", loom.yiJiaClothes.clothesName);
+        Assert.Equal("gardener", Assert.Single(Scene.FindAll<UndressedClothes>(), garment => garment.clothesName == "gardener").clothesName);
+        Assert.False(The<Ho_CottonBasketVessel>().canUseVessel);
+    }
 }

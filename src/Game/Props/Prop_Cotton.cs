@@ -9,19 +9,13 @@ public sealed class Prop_Cotton : BagBanGoods
     /// Of the thread, from its beginning to its end.
     public List<Color> lineColor = [];
 
-    public string tarClothesName { get; private set; } = "";
+    public string tarClothesName => (ConfigManager.Instance.GetConfigModelItem(saveEntity.id.baseId) as MagicPropConfigModel)?.tarClothesName ?? "";
 
     public Prop_Cotton() => (hitTitles, count) = ([ground, groundVessel, rock, chair, shelf, bagBan, cotton], 1);
 
     protected override bool IsCounted => true;
 
     public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Prop_Cotton, this);
-
-    public override void Init_DoneData()
-    {
-        base.Init_DoneData();
-        tarClothesName = (ConfigManager.Instance.GetConfigModelItem(saveEntity.id.baseId) as MagicPropConfigModel)?.tarClothesName ?? "";
-    }
 
     public override void TouchDown()
     {

@@ -1,0 +1,49 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The basket of cotton. Once it is empty, an advertisement fills it again.
+[NeedsChild("adPre")]
+public sealed class Ho_CottonBasketVessel : Vessel
+{
+    MyCollButton adPreBtn = null!;
+
+    /// New cotton comes to the places below the button.
+    IReadOnlyList<Node> cottonCrePoints => adPreBtn.Node.Children;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        adPreBtn = Node.FindChild("adPre")!.Get<MyCollButton>()!;
+        adPreBtn.OnMouseClick += AdsGetCotton;
+        onChildRemoved += _ => ShowState();
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        ShowState();
+    }
+
+    void ShowState()
+    {
+        var isEmpty = childGoodss.Count == 0;
+        SetVesselCanUse(!isEmpty);
+        adPreBtn.Node.IsOn = isEmpty;
+    }
+
+    void AdsGetCotton() => RewardedAds.Instance.ShowAds(() =>
+    {
+        if (Node.IsGone) return;
+        var baseIds = MyConst.Ho_adsGetCottons.ToArray();
+        Random.Shared.Shuffle(baseIds);
+        foreach (var (place, baseId) in cottonCrePoints.Zip(baseIds))
+        {
+            if (SpawnManager.Instance.CreateObject(baseId, Node, place.Position)?.entityBase is not Goods cotton) continue;
+            cotton.canRebuild = false;
+            InVessel(cotton);
+        }
+        SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, MyGlobal.Instance.activeRoom_Tf, adPreBtn.this_Coll2D!.Bounds.Centre.At(Node.Position.Z - 0.2f));
+        ShowState();
+    });
+}
