@@ -69,5 +69,41 @@ public sealed class DropTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_would_be_hidden_behind_furniture_lies_before_it()
+    {
+        var wardrobe = new Node("wardrobe", _room.Room) { Position = new(7, -3.2f, -3.2f) };
+        wardrobe.Add<SortGroup>();
+        wardrobe.Add(new BoxCollider { Size = new(2, 3), Offset = new(0, 1.5f) });
+        float Land(float x)
+        {
+            _room.Drag(_block, new Vector2(x, -1));
+            Theatre.Play(1);
+            return _block.pos.Y;
+        }
+        Assert.Equal(-3.25f, Land(7), 2);
+        // Half of it can be seen.
+        Assert.Equal(-2.49f, Land(8), 2);
+    }
+
+    /// Side by side at one depth the last covers the others, and still does when the room is entered again.
+    [Theory]
+    [InlineData("table", 0, 2), InlineData("group", -5, 3.2f), InlineData("floor", 3, 0)]
+    public void What_was_put_down_last_lies_in_front(string place, float x, float y)
+    {
+        var roof = _room.Make<Toys>("things/block_roof", -8);
+        static bool IsBefore(int one, int other) => DrawOrder.Compare(Playroom.Only<Goods>(one).Node, Playroom.Only<Goods>(other).Node) > 0;
+        var (first, second) = (_block.saveEntity.id.baseId, roof.saveEntity.id.baseId);
+        foreach (var thing in new[] { roof, _block })
+        {
+            _room.Drag(thing, new Vector2(x, y));
+            Theatre.Play(1.5f);
+        }
+        Assert.True(place == "floor" || _block.parentVessel?.Node.Name == place && roof.parentVessel?.Node.Name == place);
+        Assert.True(IsBefore(first, second));
+        _room.LeaveAndReturn();
+        Assert.True(IsBefore(first, second));
+    }
+
     static bool Near(Vector2 one, Vector2 other) => Vector2.Distance(one, other) < 0.02f;
 }

@@ -28,7 +28,7 @@ public class PetFairy : BagBanGoods
     public PetFairy()
     {
         belongTitle = BagBanTitleType.fairy;
-        hitTitles = [ground, groundVessel, rock, chair, bagBan, petFairy];
+        hitTitles = [ground, groundVessel, rock, chair, shelf, bagBan, petFairy];
         hitCharaTitles = [];
     }
 

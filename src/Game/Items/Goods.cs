@@ -48,7 +48,7 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
 
     public virtual bool canEdgeMoveCam { get; set; }
     /// The finger has not moved on with it yet. What is only tapped, however often, stays where it is.
-    protected bool IsTapped { get; private set; }
+    public bool IsTapped { get; private set; }
     public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Goods, this);
     Node? IInVessel.VesselNode => parentVessel?.Node;
 

@@ -71,7 +71,25 @@ public sealed partial class HitSth
             goods.ThisSortingOrder = OrderAt(endPos.Y);
             goods.SetLocalPosZ(DepthAt(vessel, endPos.Y));
         }
+        LayInFront(goods);
         return endPos with { Z = goods.localPos.Z };
+    }
+
+    /// Of things side by side at one depth, the last put down covers the others; by a hair of depth, which is kept when the room is left.
+    public static void LayInFront(Goods goods)
+    {
+        const float same = 0.0025f, hair = 0.0001f;
+        var depth = goods.localPos.Z;
+        List<Goods> beside = [.. goods.Node.Parent!.Children.Select(node => node.Get<Goods>()).OfType<Goods>()
+            .Where(other => other != goods && MathF.Abs(other.localPos.Z - depth) < same).OrderByDescending(other => other.localPos.Z)];
+        if (beside.Count == 0) return;
+        foreach (var (place, one) in beside.Append(goods).Index())
+        {
+            var z = depth - place * hair;
+            one.Node.SetLocalPosZ(z);
+            // It may still be falling.
+            one.endlocalPos = one.endlocalPos with { Z = z };
+        }
     }
 
     /// The same for what is no thing to carry.
