@@ -36,6 +36,7 @@ public sealed class HomeTests : IDisposable
         [.. Scene.FindAll<TwoLooks>().Select(one => one.isOpened), .. Scene.FindAll<OpenCloseDrawer>().Select(one => one.isOpened),
             .. Scene.FindAll<OpenLight>().Select(one => one.isLighting), .. Scene.FindAll<ClickPlayEffect>().Select(one => one.isPlay),
             .. Scene.FindAll<PlayAnimRandomReturn_Click>().Select(one => one.canClick), .. Scene.FindAll<Bed_Vessel>().Select(one => one.Node.Get<MyCollButton>()?.canClick),
+            .. Scene.FindAll<ClickToNod>().Select(one => one.Node.LocalScale.Y),
             Scene.FindAll<ShortLived>().Count, Scene.Find<Ho_Wardrobe>()?.isOpened, SaveManager.Instance.DataInfo_Room.isDay]);
 
     [Fact]

@@ -50,6 +50,17 @@ public sealed class PlacesTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    /// Also those whose own play is still to come. What lies flat on the floor is no landmark, nor is what hides.
+    [Theory, MemberData(nameof(Places))]
+    public void Every_landmark_answers_a_touch(string place)
+    {
+        _visit.Start(place);
+        foreach (var thing in Things()) Remove(thing);
+        static bool IsSeen(Node node) => node.GetBelow<HB_RoomPuzzleTar>() is null && node.GetAllBelow<Drawable>().Exists(picture => picture.Bounds.Size.Y > 0.8f && picture.Order > -50);
+        static bool Answers(Node node) => node.GetAllBelow<MyCollButton>().Count + node.GetAllBelow<TouchItem>().Count > 0;
+        Assert.Equal("", string.Join(" ", Room.FindChild("place")!.Children.Where(landmark => IsSeen(landmark) && !Answers(landmark)).Select(landmark => landmark.Name)));
+    }
+
     /// The little dragons of the restaurant lie in wait for whoever touches it.
     static bool IsGuarded(Node thing) => Scene.FindAll<DR_DragonLockedBtn>().Exists(seal => thing.IsInside(seal.Node.Parent!));
 

@@ -1,0 +1,23 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Gives way a little when it is tapped, with all that stands on it.
+public sealed class ClickToNod : MyCollButton
+{
+    const float Pressed = 0.93f, DownTime = 0.08f, UpTime = 0.3f;
+
+    public SoundType soundType = SoundType.none;
+
+    Tween? _nod;
+
+    protected override void OnFirstFrame() => OnMouseClick += Nod;
+
+    void Nod()
+    {
+        if (_nod is { HasEnded: false }) return;
+        AudioManager.Instance.PlaySound(soundType);
+        var height = Node.LocalScale.Y;
+        _nod = Tweens.Sequence(Node).Append(Node.ScaleYTo(height * Pressed, DownTime)).Append(Node.ScaleYTo(height, UpTime).With(Ease.OutBack));
+    }
+}
