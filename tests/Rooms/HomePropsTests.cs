@@ -24,7 +24,8 @@ public sealed class HomePropsTests : IDisposable
 
     static T The<T>() where T : class => Scene.Find<T>()!;
 
-    static Goods Named(string name) => Scene.FindAll<Goods>().First(thing => thing.Node.Name == name);
+    /// The pictures in thought bubbles are things, too.
+    static Goods Named(string name) => Scene.FindAll<Goods>().First(thing => thing.Node.Name == name && thing.saveEntity.canBeSaved);
 
     static Goods Make(int baseId) => (Goods)SpawnManager.Instance.CreateObject(baseId, Room)!.entityBase;
 
@@ -88,7 +89,7 @@ public sealed class HomePropsTests : IDisposable
         Theatre.Play(6);
         var after = Inventory();
         Assert.Equal(("", ""), (string.Join(", ", before.Except(after)), string.Join(", ", after.Except(before))));
-        Assert.All(Scene.FindAll<Goods>().Where(thing => thing.Node.IsInside(Room)), thing =>
+        Assert.All(Scene.FindAll<Goods>().Where(thing => thing.Node.IsInside(Room) && thing.saveEntity.canBeSaved && thing is not MudSlab), thing =>
             Assert.True(thing is { canTouch: true, Node: { IsOn: true, LocalScale.X: > 0.05f } }, thing.Node.Path));
     }
 
@@ -189,5 +190,41 @@ public sealed class HomePropsTests : IDisposable
         Assert.Equal("post", loom.yiJiaClothes.clothesName);
         Assert.Equal("gardener", Assert.Single(Scene.FindAll<UndressedClothes>(), garment => garment.clothesName == "gardener").clothesName);
         Assert.False(The<Ho_CottonBasketVessel>().canUseVessel);
+    }
+
+    [Theory, InlineData(3226, "treasure_box", true), InlineData(3222, "secret_shelf", false)]
+    public void A_key_opens_its_lock_and_comes_back(int baseId, string lockedThing, bool staysUnlocked)
+    {
+        var shelf = House.Child(lockedThing)!.Get<KeyShelf>()!;
+        shelf.ChangeState(true, false);
+        Drop(Make(3224), shelf.Node.Child("keyVessel")!);
+        Theatre.Play(1.5f);
+        Assert.False(shelf.isOpened);
+        var key = Drop(Make(baseId), shelf.Node.Child("keyVessel")!);
+        Theatre.Play(2.5f);
+        Assert.Equal((true, true, false), (shelf.isOpened, key.canTouch, key.Node.IsInside(shelf.Node)));
+        shelf.ChangeState(false, false);
+        LeaveAndComeBack();
+        shelf = House.Child(lockedThing)!.Get<KeyShelf>()!;
+        Assert.Equal(staysUnlocked, shelf.canUse);
+    }
+
+    [Fact]
+    public void Scissors_cut_the_vine_and_its_slab_goes_into_the_drawer()
+    {
+        var (scissors, slab) = ((Ho_Scissor)Make(3241), The<MudSlab>());
+        Assert.False(slab.canTouch);
+        scissors.pos = The<Ho_ScissorTar>().scPoint.Position;
+        scissors.TouchDown();
+        Theatre.Play(1);
+        Assert.False(slab.canTouch);
+        Theatre.Play(3);
+        Assert.Equal((true, true), (slab.canTouch, slab.pos.Y < -2));
+        slab.MyOnTouchDown!();
+        Theatre.Play(0.5f);
+        LeaveAndComeBack();
+        slab = Assert.Single(Scene.FindAll<MudSlab>(), found => found.slabType == RoomNameType.Home);
+        Assert.Equal((false, true, BagBanTitleType.magicProp), (slab.unCollected, slab.parentVessel is IBagBanContentVessel, slab.stuffData.belongTitle));
+        Assert.False(The<Ho_ScissorTar>().Node.Child("look/cirrus")!.IsOn);
     }
 }

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A locked box or compartment that shows which key it wants.
+[NeedsChild("keyVessel")]
+public abstract class KeyShelf : OpenCloseShelf
+{
+    const float HintDelay = 3;
+    const int HintOrder = 10;
+
+    public HintBubbleType bubbleType;
+    /// The child of this name if none is named.
+    public Node? hintBubblePoint;
+    /// Says that a key is needed.
+    public MyCollButton? needKeyVoiceBtn;
+
+    HintBubble? hintBubble;
+
+    protected KeyVessel keyVessel { get; private set; } = null!;
+
+    /// Its key has turned, so that it opens and shuts like any other from now on.
+    protected abstract bool IsUnlocked { get; set; }
+    /// From where its key falls once it is open.
+    protected virtual Vector2 KeyDropPoint => pos.Flat() - new Vector2(0, 0.1f);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        hintBubblePoint ??= Node.FindChild("hintBubblePoint");
+        keyVessel = Node.FindChild("keyVessel")!.Get<KeyVessel>()!;
+        keyVessel.onUnlockLock += OnUnlock;
+        onOpenCloseShelf += OnOpenCloseShelf;
+        needKeyVoiceBtn?.OnMouseClick += () =>
+        {
+            if (!IsUnlocked) AudioManager.Instance.PlayVoice(SoundType.c_needKey);
+        };
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        keyVessel.SetVesselCanUse(!IsUnlocked);
+        if (NoobGuideCtrl.Instance.isFinAllNoobGuide) return;
+        EventManager.Instance.Register(EventID.onFinishANoobGuide, OnFinishGuide);
+        HideHintKey();
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        EventManager.Instance.UnRegister(EventID.onFinishANoobGuide, OnFinishGuide);
+    }
+
+    void OnFinishGuide(object[] args)
+    {
+        if (args is [NoobGuideCtrl.NoobGuideEnum.home, ..] && !canUse) ShowHintKey();
+    }
+
+    public void ShowHintKey()
+    {
+        if (hintBubble is null && hintBubblePoint is not null)
+        {
+            hintBubble = SpawnManager.Instance.CreateObject_Temp(MyConst.hintBubbleBaseId, hintBubblePoint, hintBubblePoint.Position)?.entityBase as HintBubble;
+            hintBubble?.Node.Get<SortGroup>()?.Order = HintOrder;
+        }
+        hintBubble?.ShowHint(bubbleType, HintDelay);
+    }
+
+    public void HideHintKey() => hintBubble?.HideHint();
+
+    protected virtual bool OnUnlock(Goods key)
+    {
+        IsUnlocked = true;
+        keyVessel.SetVesselCanUse(!IsUnlocked);
+        canUse = true;
+        ChangeState(true, false);
+        HideHintKey();
+        key.OutVessel(true);
+        key.HitVessel(KeyDropPoint);
+        return false;
+    }
+
+    protected virtual void OnOpenCloseShelf(bool isOpen)
+    {
+        if (isOpen || IsUnlocked) return;
+        canUse = false;
+        ShowHintKey();
+    }
+}
