@@ -95,6 +95,28 @@ public sealed class FoodTests : IDisposable
         Assert.Empty(_room.Errors);
     }
 
+    /// Two hands bring them together in the air.
+    [Theory]
+    [InlineData("apple", "croissant"), InlineData("carrot", "watermelon")]
+    public void What_is_made_in_a_hand_stays_in_it(string held, string dropped)
+    {
+        static void Hold(int finger, Food food, Vector2 to)
+        {
+            Fingers.Press(finger, Camera.Main.WorldToScreen(food.this_Coll2D!.Bounds.Centre));
+            Theatre.Play(0.1f);
+            Fingers.Move(finger, Camera.Main.WorldToScreen(to));
+            Theatre.Play(0.5f);
+        }
+        Hold(1, _room.Make<Food>("food/" + held, 4), new(0, 2));
+        Hold(2, _room.Make<Food>("food/" + dropped, -4), new(0, 2.1f));
+        Fingers.Release(2);
+        Theatre.Play(1);
+        Assert.Equal(1, MyGlobal.AllFoods.Single(food => food.parentVessel is null).FingerID);
+        Fingers.Release(1);
+        Theatre.Play(2);
+        Assert.Equal(-2.5f, MyGlobal.AllFoods.Single(food => food.parentVessel is null).pos.Y, 1);
+    }
+
     [Fact]
     public void A_stack_grows_and_is_small_again_when_it_was_thrown_away()
     {

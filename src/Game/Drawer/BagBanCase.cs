@@ -13,7 +13,7 @@ public sealed class BagBanCase : BasicEntity
     string dislikeSpr = "";
     Sprite likeSR = null!;
     MyCollButton likeBtn = null!;
-    Node countPanel = null!;
+    CaseCountPanel countPanel = null!;
     Tween? _move_Tween;
     bool isLike;
 
@@ -30,7 +30,7 @@ public sealed class BagBanCase : BasicEntity
     {
         base.InitAll();
         (likeSR, likeBtn) = (Node.Child("like")!.Get<Sprite>()!, Node.Child("like")!.Get<MyCollButton>()!);
-        (downPoint, countPanel) = (Node.Child("downPoint")!, Node.Child("countPanel")!);
+        (downPoint, countPanel) = (Node.Child("downPoint")!, Node.Child("countPanel")!.Get<CaseCountPanel>()!);
         dislikeSpr = likeSR.Picture;
         width = Node.GetBelow<Sprite>(inactiveToo: true)!.Bounds.Size.X;
         likeBtn.OnMouseClick += () => MarkLike(!isLike, false);
@@ -54,7 +54,7 @@ public sealed class BagBanCase : BasicEntity
         EventManager.Instance.UnRegister(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
         _move_Tween?.Kill();
         (tarStuff, lockPanel, goodsLockData) = (null, null, null);
-        countPanel.IsOn = false;
+        countPanel.Node.IsOn = false;
         likeBtn.canClick = likeBtn.Node.IsOn = true;
     }
 
@@ -70,7 +70,7 @@ public sealed class BagBanCase : BasicEntity
     public void SetTar(IInBagBanStuff stuff)
     {
         tarStuff = stuff;
-        countPanel.IsOn = false;
+        countPanel.Node.IsOn = false;
         if (stuff.stuffData.count > 0) UpdateShowCount();
         MarkLike(stuff.stuffData.belongTitle.HasFlag(BagBanTitleType.like), true);
         if (stuff is not Goods goods) return;
@@ -85,8 +85,8 @@ public sealed class BagBanCase : BasicEntity
 
     public void UpdateShowCount()
     {
-        countPanel.IsOn = true;
-        countPanel.FindChild("text")!.Get<Text>()!.Words = tarStuff!.stuffData.count.ToString(CultureInfo.InvariantCulture);
+        countPanel.Node.IsOn = true;
+        countPanel.UpdateShow(tarStuff!.stuffData.count.ToString(CultureInfo.InvariantCulture));
     }
 
     public void MarkLike(bool isLike, bool isInit)
@@ -111,14 +111,16 @@ public sealed class BagBanCase : BasicEntity
     public void LockThis(BanGoodsLockConfigModel lockData)
     {
         goodsLockData = lockData;
-        lockPanel ??= SpawnManager.Instance.CreateObject_Temp(BanShi.caseLockBaseId, Node, Node.Position)?.entityBase as CaseLockPanel;
-        if (lockPanel is not null)
-        {
-            lockPanel.localPos = new(0, 0, -0.5f);
-            lockPanel.ShowLock(this, lockData);
-        }
+        if (lockPanel is null) CreatLockTf();
+        lockPanel?.ShowLock(this, lockData);
         likeBtn.canClick = likeBtn.Node.IsOn = false;
         SetUsable(false);
+    }
+
+    public void CreatLockTf()
+    {
+        lockPanel = SpawnManager.Instance.CreateObject_Temp(BanShi.caseLockBaseId, Node, Node.Position)?.entityBase as CaseLockPanel;
+        lockPanel?.localPos = new(0, 0, -0.5f);
     }
 
     /// It is earned: remembered at once, shown a moment later with stars.
@@ -159,4 +161,12 @@ public sealed class BagBanCase : BasicEntity
         var inView = view.Node.ToLocal(Node.Position);
         row.LocalPosition += new Vector3(Math.Clamp(inView.X, -halfWindow, halfWindow) - inView.X, 0, 0);
     }
+}
+
+/// How many lie in the case.
+public sealed class CaseCountPanel : Component
+{
+    public Text textMesh => field ??= Node.FindChild("text")!.Get<Text>()!;
+
+    public void UpdateShow(string str) => textMesh.Words = str;
 }

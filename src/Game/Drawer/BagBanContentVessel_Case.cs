@@ -91,13 +91,19 @@ public class BagBanContentVessel_Case : Vessel, IBagBanContentVessel
         SpawnManager.Instance.MyDestory(frame, false);
     }
 
-    /// Before the first thing that stands farther right.
-    protected virtual void InsertChild(IInBagBanStuff stuff)
+    public BagBanCase? CreatCase(Vector3 place)
     {
-        if (SpawnManager.Instance.CreateObject_Temp(BanShi.caseBaseId, Node, stuff.Node.Position)?.entityBase is not BagBanCase frame) return;
+        if (SpawnManager.Instance.CreateObject_Temp(BanShi.caseBaseId, Node, place)?.entityBase is not BagBanCase frame) return null;
         frame.parContentVessel = this;
         frame.Node.LocalScale = Vector3.One;
         frame.Node.LocalAngles = default;
+        return frame;
+    }
+
+    /// Before the first thing that stands farther right.
+    protected virtual void InsertChild(IInBagBanStuff stuff)
+    {
+        if (CreatCase(stuff.Node.Position) is not { } frame) return;
         var place = childStuffs.FindIndex(other => other.Node.Position.X > stuff.Node.Position.X);
         if (place < 0) place = childStuffs.Count;
         childStuffs.Insert(place, stuff);

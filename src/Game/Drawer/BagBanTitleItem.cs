@@ -15,6 +15,7 @@ public sealed class BagBanTitleItem : MyCollButton
     string unSeleSpr = "";
 
     public IBagBanContentVessel tarContent { get; private set; } = null!;
+    public bool isSelect { get; private set; }
     Node Content => ((Component)tarContent).Node;
 
     public void Init(Node scrollView)
@@ -48,6 +49,7 @@ public sealed class BagBanTitleItem : MyCollButton
     /// The open tab lies before the board, the others behind it.
     public void SwitchSele(bool isSele)
     {
+        isSelect = isSele;
         img.Picture = isSele ? seleSpr : unSeleSpr;
         img.Order = isSele ? BanShi.OpenTabOrder : BanShi.ClosedTabOrder;
         Content.IsOn = isSele;

@@ -10,6 +10,10 @@ public sealed class BagBanVessel : Vessel
 
     public BagBanVessel() => Mytitle = _MyTitleEnum.bagBan;
 
+    public Frame rTf => field ??= Node.Get<Frame>()!;
+
+    public void Init() => onChildRemoved_B += goods => PutOutBagBan(goods);
+
     public override bool InitInVessel(Goods goods)
     {
         if (!base.InitInVessel(goods)) return false;
@@ -88,6 +92,18 @@ public sealed class BagBanVessel : Vessel
                 Log.Error("这个没实现 IInBagBan：" + goods.Node.Name);
                 BackToRoom(goods);
             }
+        }
+    }
+
+    /// Out of whatever tab holds them.
+    public void PutOutBagBan(params Goods[] outGoodss)
+    {
+        foreach (var goods in outGoodss)
+        {
+            goods.scaleTween = goods.Node.ScaleTo(goods.defScale, 0.5f);
+            if (goods is not IInBagBanStuff stuff) continue;
+            foreach (var tab in BanShi.Instance.titleItems)
+                if (tab.tarContent.GetChildStuff().Contains(stuff)) tab.tarContent.RemoveChildStuffs(stuff);
         }
     }
 }

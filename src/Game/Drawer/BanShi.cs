@@ -8,10 +8,11 @@ public sealed class BanShi : SceneSingleton<BanShi>
 {
     public const int caseBaseId = 1002, caseLockBaseId = 1003;
     public const int ClosedTabOrder = -110, OpenTabOrder = -90;
-    const float HiddenY = -180, FarBelow = 2000, AutoClose = 10;
+    const float FarBelow = 2000, AutoClose = 10;
+    /// Where the drawer begins to slide up, and ends sliding down.
+    public static readonly Vector2 hideAnchor = new(0, -180);
 
     Button open_Btn = null!, close_Btn = null!;
-    Frame bagBanRTf = null!;
     Node seleTitlePar = null!;
     Tween? banMoveTween;
     Sequence? openBtnRotateSeq;
@@ -39,6 +40,7 @@ public sealed class BanShi : SceneSingleton<BanShi>
     public BagBanVessel bagBanVessel { get; private set; } = null!;
     public List<BagBanTitleItem> titleItems { get; } = [];
     public BagBanTitleItem selectTitle { get; private set; } = null!;
+    Frame bagBanRTf => bagBanVessel.rTf;
     /// Things on their way to another tab hang here.
     public Node contentPar { get; private set; } = null!;
 
@@ -48,7 +50,8 @@ public sealed class BanShi : SceneSingleton<BanShi>
     protected override void OnFirstFrame()
     {
         if (Node.Child("Ban") is not { } ban) return;
-        (bagBanRTf, bagBanVessel) = (ban.Get<Frame>()!, ban.Get<BagBanVessel>()!);
+        bagBanVessel = ban.Get<BagBanVessel>()!;
+        bagBanVessel.Init();
         (banScrollRect, contentPar, seleTitlePar) = (ban.Child("ScrollView")!.Get<ScrollView>()!, ban.Child("Hold")!, ban.Child("Tabs")!);
         (open_Btn, close_Btn) = (Node.FindChild("Open_Btn")!.Get<Button>()!, Node.FindChild("Close_Btn")!.Get<Button>()!);
         camMoveY = SceneProperty.Instance.camPos.Y - SceneProperty.Instance.HalfScreenHeight_World - Node.FindChild("camViewDownPoint")!.Position.Y;
@@ -108,7 +111,7 @@ public sealed class BanShi : SceneSingleton<BanShi>
         if (!IsThere || !IsAllowedOpenBanShi(MyGlobal.Instance.activeRoomType)) return;
         open_Btn.Node.IsOn = false;
         close_Btn.Clickable = true;
-        if (bagBanRTf.Anchored.Y < HiddenY - 100) SetHeight(HiddenY);
+        if (bagBanRTf.Anchored.Y < hideAnchor.Y - 100) SetHeight(hideAnchor.Y);
         Slide(showAnchorY, 0.5f);
         MyGlobal.Instance.MoveY(true, camMoveY, 0.5f);
         CloseBanshi_Coro();
@@ -122,7 +125,7 @@ public sealed class BanShi : SceneSingleton<BanShi>
         closeBanshi_Corotine?.Stop();
         MyGlobal.Instance.MoveY(false, 0, duration);
         close_Btn.Clickable = false;
-        if (duration + delay > 0) Slide(HiddenY, duration).After(delay).OnComplete(Hide);
+        if (duration + delay > 0) Slide(hideAnchor.Y, duration).After(delay).OnComplete(Hide);
         else Hide();
         onOpenCloseBanshi.Raise(false);
     }

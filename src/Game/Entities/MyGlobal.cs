@@ -11,6 +11,9 @@ public sealed partial class MyGlobal : SceneSingleton<MyGlobal>
     /// The room being played. The loading screen sets it between the save of the old room and the read of the new one.
     public RoomNameType activeRoomType = RoomNameType.StartRoom;
 
+    /// A maker's second view of the room. Play does not look through it.
+    public Camera? referenceCamera;
+
     Node? _room, _left, _rightDown;
 
     /// The room controller's object, under which all things of the room hang; none between two rooms.

@@ -65,17 +65,29 @@ public sealed partial class HitSth
     /// The dish takes the place of the one that lay there. False = there is no dish, and nothing is used up.
     static bool Serve(Food dragged, Food food, FoodConfigModel row, Vector3 scale)
     {
-        var place = food.parentVessel;
         if (SpawnManager.Instance.CreateObject(row.baseId, MyGlobal.Instance.activeRoom_Tf, food.pos)?.entityBase is not Food dish) return false;
+        var follow = Successor(food);
         food.OutVessel(true);
-        place?.InVessel(dish);
         dish.localScale = scale;
         dish.canRebuild = false;
         dish.AddFoodElemIds(dragged);
         dish.AddFoodElemIds(food);
         dragged.InTrash(false);
         food.InTrash(false);
+        follow(dish);
         return true;
+    }
+
+    /// What is made of a food goes on where that was: in its container, in another hand, or on its way down.
+    static Action<Food> Successor(Food food)
+    {
+        var (place, finger, isLying) = (food.parentVessel, food.FingerID, Vector3.Distance(food.localPos, food.endlocalPos) < 0.01f);
+        return made =>
+        {
+            if (place is not null) place.InVessel(made);
+            else if (finger >= 0) TouchFrame.Instance.AddTouchItem_Down(made, finger);
+            else if (!isLying) made.HitVessel();
+        };
     }
 
     void Pile(Food dragged, Food food, EffectBaseIdType? effect)
@@ -87,7 +99,9 @@ public sealed partial class HitSth
             if (effect is { } puff) Puff(whole, puff);
             return CutFood(whole);
         }
+        var follow = Successor(food);
         if (Slice(dragged) is not { } upper || Slice(food) is not { } lower) return;
+        if (lower != food) follow(lower);
         if (lower.pileVessel?.CanInVessel(upper) == true) lower.pileVessel.InVessel(upper);
         else if (upper.pileVessel?.CanInVessel(lower) == true)
         {

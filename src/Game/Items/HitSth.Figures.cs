@@ -39,6 +39,9 @@ public sealed partial class HitSth
         return true;
     }
 
+    /// Nothing is given to one kind of body part alone.
+    public bool _HitCharaVessel(Goods goods, _MyTitleEnum kind) => false;
+
     /// The frontmost mouth that would take what is held over it, or what this part of it covers.
     public bool _HitMouth_OnDrag(Goods goods, out ICharaMouthVessel? mouth, Collider? part = null)
     {

@@ -44,6 +44,12 @@ public sealed partial class HitSth
             if (hit.Node.Get<Vessel>() is { } vessel && vessel.Mytitle == title) vessel.HitSth_Drag();
     }
 
+    /// Shuts the lid of a bin a moment later.
+    public void _ResetTrash(Node trash) => trash.Child("Gaizi")?.LocalMoveYTo(0, 0.2f).After(0.5f);
+
+    /// All that is active in the scene.
+    public List<T> FindAllTypes<T>() where T : class => Scene.FindAll<T>();
+
     /// Whatever reacts to held things and lies under this collider, once for each of the types it fits.
     public List<IDragHitTar> HitSthOnDrag(Collider coll2D, params List<Type> types) => HitSthOnDrag(target => target.Overlaps(coll2D.Bounds), types);
     public List<IDragHitTar> HitSthOnDrag(Vector2 point, params List<Type> types) => HitSthOnDrag(target => target.Contains(point), types);
