@@ -227,4 +227,21 @@ public sealed class HomePropsTests : IDisposable
         Assert.Equal((false, true, BagBanTitleType.magicProp), (slab.unCollected, slab.parentVessel is IBagBanContentVessel, slab.stuffData.belongTitle));
         Assert.False(The<Ho_ScissorTar>().Node.Child("look/cirrus")!.IsOn);
     }
+
+    [Theory, InlineData(0.1f), InlineData(2)]
+    public void An_ore_stone_fills_the_wand_beside_it(float seconds)
+    {
+        var stump = The<Ho_ChargeShapeWand>().Node;
+        var wand = (ShapeWand)Make(3234);
+        wand.leftPower = 0;
+        var stone = Drop(Named("blue_ore"), stump.Child("oreStoneVessel")!);
+        Theatre.Play(1);
+        Assert.False(stone.IsGone || stone.parentVessel is null);
+        Drop(wand, stump.Child("shapeWandVessel")!);
+        while (wand.canTouch) Theatre.Step();
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        Assert.Equal(3, Scene.FindAll<ShapeWand>().Concat(BanShi.Instance.Node.GetAllBelow<ShapeWand>(true)).Max(found => found.leftPower));
+        Assert.DoesNotContain(Scene.FindAll<OreStone>(), found => found.Node.IsInside(House));
+    }
 }
