@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -25,6 +26,16 @@ public class Chair : Vessel
 
     /// A thing that slips out of the hand of whoever sits there does not take the seat.
     public override bool CanInVessel(Goods goods) => base.CanInVessel(goods) && (goods is ISitChair || !childGoodss.Exists(sitter => sitter is ISitChair));
+
+    /// Where it is taken already, a free seat beside it is meant.
+    public override void InVessel(Goods goods, Vector3 dropPos)
+    {
+        var free = !IsFull() || Node.Parent is not { } bench ? null : bench.Children.Select(seat => seat.Get<Chair>())
+            .Where(seat => seat is { IsActive: true } && !seat.IsFull() && seat.CanInVessel(goods) && !goods.wasInVessels.Contains(seat))
+            .MinBy(seat => Vector3.Distance(seat!.pos, pos));
+        if (free is null) base.InVessel(goods, dropPos);
+        else free.InVessel(goods, dropPos);
+    }
 
     public virtual void CharacterSitDown(Goods item, bool isSitDown)
     {
