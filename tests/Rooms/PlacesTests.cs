@@ -56,7 +56,7 @@ public sealed class PlacesTests : IDisposable
     {
         _visit.Start(place);
         foreach (var thing in Things()) Remove(thing);
-        static bool IsSeen(Node node) => node.GetBelow<HB_RoomPuzzleTar>() is null && node.GetAllBelow<Drawable>().Exists(picture => picture.Bounds.Size.Y > 0.8f && picture.Order > -50);
+        static bool IsSeen(Node node) => node.GetBelow<HB_RoomPuzzleTar>() is null && node.GetAllBelow<Drawable>().Exists(picture => picture.Order > -50 && picture.Bounds.Size.Y > 0.8f);
         static bool Answers(Node node) => node.GetAllBelow<MyCollButton>().Count + node.GetAllBelow<TouchItem>().Count > 0;
         Assert.Equal("", string.Join(" ", Room.FindChild("place")!.Children.Where(landmark => IsSeen(landmark) && !Answers(landmark)).Select(landmark => landmark.Name)));
     }

@@ -20,10 +20,10 @@ public class BigFairy : LimbFigure
     public override CharaHandVessel? lHandVessel => _lHandVessel;
     public override CharaHandVessel? rHandVessel => _rHandVessel;
 
-    public float lArmStartRotateZ => lArm?.Rest ?? 0;
-    public float rArmStartRotateZ => rArm?.Rest ?? 0;
-    public float lLegStartRotateZ => lLeg?.Rest ?? 0;
-    public float rLegStartRotateZ => rLeg?.Rest ?? 0;
+    public float lArmStartRotateZ => limbs.LArm?.Rest ?? 0;
+    public float rArmStartRotateZ => limbs.RArm?.Rest ?? 0;
+    public float lLegStartRotateZ => limbs.LLeg?.Rest ?? 0;
+    public float rLegStartRotateZ => limbs.RLeg?.Rest ?? 0;
 
     public BigFairy()
     {
@@ -37,7 +37,7 @@ public class BigFairy : LimbFigure
     public override void InitAll()
     {
         skAnim = [Node.GetBelow<Rig>()!];
-        (lArm, rArm, lLeg, rLeg) = (Drive("arm_l", _lArmTf), Drive("arm_r", _rArmTf), Drive("leg_l", _lLegTf), Drive("leg_r", _rLegTf));
+        limbs = new(Drive("arm_l", _lArmTf), Drive("arm_r", _rArmTf), Drive("leg_l", _lLegTf), Drive("leg_r", _rLegTf));
         base.InitAll();
     }
 
@@ -50,7 +50,7 @@ public class BigFairy : LimbFigure
 
     public void EnableLimbsOverrideBone(bool isEnable)
     {
-        foreach (var limb in new[] { lArm, rArm, lLeg, rLeg }) limb?.Node.IsOn = isEnable;
+        foreach (var limb in new[] { limbs.LArm, limbs.RArm, limbs.LLeg, limbs.RLeg }) limb?.Node.IsOn = isEnable;
     }
 
     protected override void BeginCarrying() => EnableLimbsOverrideBone(true);
@@ -66,7 +66,7 @@ public class BigFairy : LimbFigure
     public override List<RigPlay>? ChangeFaceAMinites(string animName, float duration, Action? endOfChange = null, float? blend = null) =>
         canChangeFace ? ShowFor(animName, duration, null, endOfChange, blend) : null;
 
-    public virtual void SitDown() => BendLegs();
+    public virtual void SitDown() => limbs.BendLegs();
 
     public override void Init_DoneData()
     {

@@ -43,7 +43,7 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
 
     public override void InitAll()
     {
-        (lArm, rArm, lLeg, rLeg) = (Limb("LArm"), Limb("RArm"), Limb("LLeg"), Limb("RLeg"));
+        limbs = new(Limb("LArm"), Limb("RArm"), Limb("LLeg"), Limb("RLeg"));
         face_Sk = Node.FindChild("Head")!.GetAllBelow<Rig>();
         baseTf = Node.FindChild("base")!;
         CharaPetFairyVessel.AddFairyVessel(this);
@@ -135,7 +135,7 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
     public virtual void SitDown()
     {
         DrawUpLegs(Seated);
-        if (!IsInDress) BendLegs();
+        if (!IsInDress) limbs.BendLegs();
     }
 
     public virtual void StandUp()
@@ -146,8 +146,8 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
 
     void DrawUpLegs(float height)
     {
-        lLeg?.DrawUp(height, 0.2f);
-        rLeg?.DrawUp(height, 0.2f);
+        limbs.LLeg?.DrawUp(height, 0.2f);
+        limbs.RLeg?.DrawUp(height, 0.2f);
     }
 
     protected override void OnInVessel(Vessel vessel)

@@ -6,14 +6,10 @@ namespace Mossmere.Game;
 /// A figure that is dressed, fed and given things, and whose arms and legs trail behind when it is carried.
 public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLimbs, IHumanSize, IWanderProp
 {
-    const float SwingTime = 0.2f, RestTime = 0.5f;
-    /// How far an arm is lifted towards what it holds.
-    const float Holding = 15;
-
     Dictionary<_MyTitleEnum, List<CharaInsideVessel>> _childCharaVesselDic = [];
     Vector2 last_V3;
 
-    protected Limb? lArm, rArm, lLeg, rLeg;
+    protected Limbs limbs = new();
 
     /// Gathered when first asked for, and never again.
     public Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic
@@ -22,16 +18,16 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
         set { }
     }
 
-    public Node? lArmTf => lArm?.Node;
-    public Node? rArmTf => rArm?.Node;
-    public Node? lLegTf => lLeg?.Node;
-    public Node? rLegTf => rLeg?.Node;
+    public Node? lArmTf => limbs.LArm?.Node;
+    public Node? rArmTf => limbs.RArm?.Node;
+    public Node? lLegTf => limbs.LLeg?.Node;
+    public Node? rLegTf => limbs.RLeg?.Node;
     public abstract CharaHandVessel? lHandVessel { get; }
     public abstract CharaHandVessel? rHandVessel { get; }
-    public Tween? lArm_Tween { get => lArm?.Turning; set => lArm?.Turning = value; }
-    public Tween? rArm_Tween { get => rArm?.Turning; set => rArm?.Turning = value; }
-    public Tween? lLeg_Tween { get => lLeg?.Turning; set => lLeg?.Turning = value; }
-    public Tween? rLeg_Tween { get => rLeg?.Turning; set => rLeg?.Turning = value; }
+    public Tween? lArm_Tween { get => limbs.LArm?.Turning; set => limbs.LArm?.Turning = value; }
+    public Tween? rArm_Tween { get => limbs.RArm?.Turning; set => limbs.RArm?.Turning = value; }
+    public Tween? lLeg_Tween { get => limbs.LLeg?.Turning; set => limbs.LLeg?.Turning = value; }
+    public Tween? rLeg_Tween { get => limbs.RLeg?.Turning; set => limbs.RLeg?.Turning = value; }
 
     public CharaBodyVessel? bodyVessel => this.First<CharaBodyVessel>(_MyTitleEnum.characters_body);
     public Vessel? mouthVessel => this.First<CharaMouthVessel>(_MyTitleEnum.character_Mouth);
@@ -81,21 +77,15 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
     {
         base.OnTouchDrag();
         var moved = pos.Flat() - last_V3;
-        if (canMove) Trail(moved.X, moved.Y);
+        if (canMove)
+        {
+            limbs.TrailArms(moved, MaySwing(lHandVessel), MaySwing(rHandVessel));
+            if (!IsInDress) limbs.TrailLegs(moved);
+        }
         last_V3 = pos.Flat();
     }
 
-    /// Limbs stay behind where the body was.
-    void Trail(float dx, float dy)
-    {
-        if (MaySwing(lHandVessel)) lArm?.TurnTo(Math.Clamp(200 * dy - 100 * dx, -90, 45), SwingTime);
-        if (MaySwing(rHandVessel)) rArm?.TurnTo(Math.Clamp(-100 * dx - 200 * dy, -45, 90), SwingTime);
-        if (IsInDress) return;
-        lLeg?.TurnTo(Math.Clamp(-80 * dx + 130 * dy, -80, 80), SwingTime);
-        rLeg?.TurnTo(Math.Clamp(-80 * dx - 130 * dy, -80, 80), SwingTime);
-    }
-
-    protected virtual bool MaySwing(CharaHandVessel? hand) => hand is not ({ isHold: true } or { isHang: true });
+    protected virtual bool MaySwing(CharaHandVessel? hand) => Limbs.IsFree(hand);
 
     /// It is held by its middle, so a seat or a bed below the finger is meant, wherever the feet are.
     public override void TouchUp()
@@ -111,34 +101,16 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
         else LetFall();
     }
 
-    public void ResetArmRotate()
-    {
-        if (lHandVessel is not ({ isHold: true } or { isHang: true })) lArm?.GoBack(RestTime);
-        if (rHandVessel is not ({ isHold: true } or { isHang: true })) rArm?.GoBack(RestTime);
-    }
+    public void ResetArmRotate() => limbs.RestArms(lHandVessel, rHandVessel);
 
     public void ResetLimbsRotate()
     {
         ResetArmRotate();
-        lLeg?.GoBack(RestTime);
-        rLeg?.GoBack(RestTime);
+        limbs.RestLegs();
     }
 
-    public void LArmHoldRotate(bool isHandsUp) => Hold(lArm, lHandVessel, isHandsUp, -Holding);
-    public void RArmHoldRotate(bool isHandsUp) => Hold(rArm, rHandVessel, isHandsUp, Holding);
-
-    static void Hold(Limb? arm, CharaHandVessel? hand, bool isHandsUp, float up)
-    {
-        if (arm is null) return;
-        if (isHandsUp && !arm.IsSentTo(up)) arm.TurnTo(up, SwingTime);
-        else if (!isHandsUp && hand is not { isHold: true } && !arm.IsSentTo(0)) arm.GoBack(SwingTime);
-    }
-
-    protected void BendLegs()
-    {
-        lLeg?.TurnTo(-20, SwingTime);
-        rLeg?.TurnTo(20, SwingTime);
-    }
+    public void LArmHoldRotate(bool isHandsUp) => limbs.HoldLeft(lHandVessel, isHandsUp);
+    public void RArmHoldRotate(bool isHandsUp) => limbs.HoldRight(rHandVessel, isHandsUp);
 
     /// Of everything it wears and holds.
     public void SetChildCanDrag(bool canDrag)

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Mossmere.Game;
+
+/// The arms and legs of a figure that is carried, sits and holds things.
+public sealed class Limbs(Limb? lArm = null, Limb? rArm = null, Limb? lLeg = null, Limb? rLeg = null)
+{
+    const float SwingTime = 0.2f, RestTime = 0.5f;
+    /// How far an arm is lifted towards what it holds, and a leg aside on a seat.
+    const float Holding = 15, Seated = 20;
+
+    public Limb? LArm => lArm;
+    public Limb? RArm => rArm;
+    public Limb? LLeg => lLeg;
+    public Limb? RLeg => rLeg;
+
+    /// They stay behind where the body was.
+    public void TrailArms(Vector2 moved, bool left, bool right)
+    {
+        if (left) lArm?.TurnTo(Math.Clamp(200 * moved.Y - 100 * moved.X, -90, 45), SwingTime);
+        if (right) rArm?.TurnTo(Math.Clamp(-100 * moved.X - 200 * moved.Y, -45, 90), SwingTime);
+    }
+
+    public void TrailLegs(Vector2 moved)
+    {
+        lLeg?.TurnTo(Math.Clamp(-80 * moved.X + 130 * moved.Y, -80, 80), SwingTime);
+        rLeg?.TurnTo(Math.Clamp(-80 * moved.X - 130 * moved.Y, -80, 80), SwingTime);
+    }
+
+    /// An arm that holds something, or hangs by it, stays up.
+    public void RestArms(CharaHandVessel? leftHand, CharaHandVessel? rightHand)
+    {
+        if (IsFree(leftHand)) lArm?.GoBack(RestTime);
+        if (IsFree(rightHand)) rArm?.GoBack(RestTime);
+    }
+
+    public void RestLegs()
+    {
+        lLeg?.GoBack(RestTime);
+        rLeg?.GoBack(RestTime);
+    }
+
+    public static bool IsFree(CharaHandVessel? hand) => hand is not ({ isHold: true } or { isHang: true });
+
+    public void HoldLeft(CharaHandVessel? hand, bool isHandsUp) => Hold(lArm, hand, isHandsUp, -Holding);
+    public void HoldRight(CharaHandVessel? hand, bool isHandsUp) => Hold(rArm, hand, isHandsUp, Holding);
+
+    static void Hold(Limb? arm, CharaHandVessel? hand, bool isHandsUp, float up)
+    {
+        if (arm is null) return;
+        if (isHandsUp && !arm.IsSentTo(up)) arm.TurnTo(up, SwingTime);
+        else if (!isHandsUp && hand is not { isHold: true } && !arm.IsSentTo(0)) arm.GoBack(SwingTime);
+    }
+
+    public void BendLegs()
+    {
+        lLeg?.TurnTo(-Seated, SwingTime);
+        rLeg?.TurnTo(Seated, SwingTime);
+    }
+}
