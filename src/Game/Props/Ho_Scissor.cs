@@ -107,5 +107,6 @@ public sealed class Ho_Scissor : BagBanGoods_Back
         canMove = true;
         rotateTween = Node.TurnTo(0, 0.2f);
         if (FingerID < 0) TouchUp();
+        else Seek(0.2f);
     }
 }

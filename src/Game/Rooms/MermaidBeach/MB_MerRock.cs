@@ -1,0 +1,244 @@
+using System.Numerics;
+using Mossmere.Stage;
+using static Mossmere.Game.MermaidBeachCtrl;
+
+namespace Mossmere.Game;
+
+/// The rock of the mermaids. Its conch calls somebody who needs help; for each who was helped a heart fills, and for a full board the mermaids give a concert.
+[NeedsChild("seat_left"), NeedsChild("seat_center"), NeedsChild("seat_right"), NeedsChild("pearlPoint"), NeedsChild("diveInPoint"), NeedsChild("conch")]
+public sealed partial class MB_MerRock : MulEntity
+{
+    const int BehindRock = -2, OnRock = 5, BeforeAll = 100;
+    const float Bottom = -13;
+    /// Where they come from, and where they leave the water, both seen from their seat.
+    static readonly Vector3 Deep = new(1.33f, -7, 0), Aside = new(0.2f, 1.1f, 0);
+
+    /// Who sat on the rock when the room was left.
+    public sealed class StuckAnimalSaveData
+    {
+        public int tarBaseId;
+        public AnimalHealthState healthState;
+    }
+
+    public MB_Scoreboard? scoreboard;
+    public Color waterColor = Color.White;
+
+    Node seat_left = null!, seat_center = null!, seat_right = null!, pearlPoint = null!, diveInPoint = null!;
+    MB_ConchBtn conchBtn = null!;
+    /// The concert begins with the next dive.
+    bool isBoardFull;
+
+    public MB_StuckedAnimal? stuckedAnimal { get; private set; }
+    public bool createdMudSlab { get; internal set; }
+    public StuckAnimalSaveData? nowStuckAnimalData { get; internal set; }
+
+    static List<MB_StuckedAnimalData> stuckedAnimalDatas => configModel?.stuckedAnimalData ?? [];
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.MB_MerRock, this);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (seat_left, seat_center, seat_right) = (Node.Child("seat_left")!, Node.Child("seat_center")!, Node.Child("seat_right")!);
+        (pearlPoint, diveInPoint) = (Node.Child("pearlPoint")!, Node.Child("diveInPoint")!);
+        conchBtn = Node.Child("conch")!.Get<MB_ConchBtn>()!;
+        conchBtn.OnMouseClick += () =>
+        {
+            MyAnalytics.LogEvent("召唤海螺的点击次数");
+            SitNewMermaidOrAnimal(null, null);
+        };
+        scoreboard?.onWin += () => isBoardFull = true;
+        EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
+        EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
+        EventManager.Instance.UnRegister(EventID.DoneLoading, DoneLoading);
+    }
+
+    /// Somebody comes out of the sea and sits down.
+    public void SitNewMermaidOrAnimal(AnimalType? animalType, AnimalHealthState? healthState)
+    {
+        AudioManager.Instance.PlaySound(SoundType.conchCall);
+        RemoveGuest();
+        conchBtn.SetCanUse(false);
+        RoutineUtils.ThisDelayCall(this, 0.5f, () =>
+        {
+            var rows = stuckedAnimalDatas.FindAll(row => animalType is null || row.animalType == animalType);
+            if (rows.Count == 0) return;
+            AudioManager.Instance.PlaySound(SoundType.createSickMermaid);
+            var row = rows[Random.Shared.Next(rows.Count)];
+            var state = healthState ?? (AnimalHealthState)row.canStuckType[Random.Shared.Next(row.canStuckType.Count)];
+            if (Create(row.tarBaseId, seat_center, state) is not { } guest) return;
+            stuckedAnimal = guest;
+            Rise(guest, seat_center, 0, guest.SitFin);
+        });
+    }
+
+    void RemoveGuest()
+    {
+        if (stuckedAnimal is { IsGone: false } guest) SpawnManager.Instance.MyDestory(guest, true);
+        stuckedAnimal = null;
+    }
+
+    MB_StuckedAnimal? Create(int baseId, Node seat, AnimalHealthState state)
+    {
+        if (SpawnManager.Instance.CreateObject_Temp(baseId, seat, seat.ToWorld(Deep))?.entityBase is not MB_StuckedAnimal guest) return null;
+        guest.merRock = this;
+        guest.InitHealth(state);
+        return guest;
+    }
+
+    void Rise(MB_StuckedAnimal guest, Node seat, float delay, Action onSeated)
+    {
+        guest.Swim();
+        SetWet(guest);
+        guest.HangBelow(Node.Parent);
+        guest.ThisSortingOrder = BehindRock;
+        guest.Node.MoveTo(seat.Position + Aside, 0.8f).After(delay).OnComplete(() =>
+        {
+            WaterVessel.SetDefMat(guest);
+            guest.HangBelow(seat);
+            guest.ThisSortingOrder = OnRock;
+            guest.Sit();
+            guest.Node.LocalMoveTo(-guest.sitPoint.LocalPosition, 0.5f).With(Ease.InSine).OnComplete(onSeated);
+        });
+    }
+
+    void SetWet(MB_StuckedAnimal guest) => WaterVessel.SetWaterMat(guest, waterColor, 0.5f, diveInPoint.Position.Y, false, 0.09f, 5, 3.53f);
+
+    public void GetScoreHeart()
+    {
+        MyAnalytics.LogEvent("救治小动物和美人鱼的次数");
+        scoreboard?.GetAHeart();
+    }
+
+    /// The first mermaid has the slab of the beach, the others have pearls.
+    public int NextReward()
+    {
+        if (createdMudSlab) return MyConst.MB_pearls[Random.Shared.Next(MyConst.MB_pearls.Count)];
+        createdMudSlab = true;
+        return MyConst.mudSlab_fish;
+    }
+
+    /// Throws a reward to the end of the rock, where it can be taken.
+    public void GetPearl(Goods pearlGoods)
+    {
+        SpawnManager.Instance.CreatEffect(EffectBaseIdType.starMove, pearlGoods.Node, pearlGoods.pos + new Vector3(0, pearlGoods.size.Y / 2, 0));
+        pearlGoods.SetCanTouch(false);
+        pearlGoods.ThisSortingOrder = BeforeAll;
+        var landing = FinishNow.Register(() => Land(pearlGoods));
+        var end = pearlPoint.Position;
+        pearlGoods.moveX_Tween = pearlGoods.Node.MoveXTo(end.X, 1.3f).With(Ease.Linear);
+        pearlGoods.moveY_Tween = pearlGoods.Node.MoveYTo(pearlGoods.pos.Y + 0.8f, 0.5f).OnComplete(() =>
+            pearlGoods.moveY_Tween = pearlGoods.Node.MoveYTo(end.Y, 0.8f).With(Ease.OutBounce).OnComplete(() =>
+            {
+                landing.Dispose();
+                Land(pearlGoods);
+            }));
+    }
+
+    void Land(Goods pearlGoods)
+    {
+        pearlGoods.KillTweens();
+        pearlGoods.SetCanTouch(true);
+        pearlGoods.ThisSortingOrder = 0;
+        pearlGoods.HitVessel(pearlPoint.Position.Flat());
+    }
+
+    public void AnimalDiveInWater(MB_StuckedAnimal guest)
+    {
+        stuckedAnimal = null;
+        var isConcert = isBoardFull;
+        guest.Swim();
+        Dive(guest, 0, () =>
+        {
+            if (isConcert) return;
+            AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_helpedAnimal);
+            conchBtn.SetCanUse(true);
+        });
+        if (!isConcert) return;
+        isBoardFull = false;
+        scoreboard?.HideAllHeart();
+        StartConcert();
+    }
+
+    void Dive(MB_StuckedAnimal guest, float delay, Action onGone)
+    {
+        SetWet(guest);
+        guest.Node.SetLocalPosZ(-0.1f);
+        guest.Node.MoveYTo(guest.pos.Y + 0.5f, 0.5f).After(delay).OnComplete(() =>
+        {
+            AudioManager.Instance.PlaySound(SoundType.inWater);
+            guest.Node.MoveYTo(Bottom, 3).With(Ease.InSine).OnComplete(() =>
+            {
+                SpawnManager.Instance.MyDestory(guest, true);
+                onGone();
+            });
+        });
+    }
+
+    void SaveRoomData_Before()
+    {
+        if (stuckedAnimal is { IsGone: false } guest) nowStuckAnimalData = new() { tarBaseId = guest.saveEntity.id.baseId, healthState = guest.healthState };
+        RemoveGuest();
+    }
+
+    /// Whoever sat here when the room was left sits here again.
+    void DoneLoading()
+    {
+        var before = nowStuckAnimalData;
+        nowStuckAnimalData = null;
+        stuckedAnimal = before is null ? null : Create(before.tarBaseId, seat_center, before.healthState);
+        conchBtn.SetCanUse(stuckedAnimal is null);
+        if (stuckedAnimal is not { } guest) return;
+        guest.ThisSortingOrder = OnRock;
+        guest.Node.LocalPosition = -guest.sitPoint.LocalPosition;
+        guest.Sit();
+        guest.SitFin();
+    }
+
+    /// A board that was full when the room was left is honoured with the next dive.
+    internal void InitScore(int heartScore)
+    {
+        scoreboard?.InitScore(heartScore);
+        isBoardFull = scoreboard is { IsFull: true };
+    }
+}
+
+public class MB_MerRockSaveEntity(EEntityType type, IEntityBase owner) : MulSaveEntity(type, owner)
+{
+    /// Whoever comes to the beach for the first time finds somebody who needs help.
+    public override void Init_FirstRun()
+    {
+        base.Init_FirstRun();
+        var rock = (MB_MerRock)entityBase;
+        rock.InitScore(0);
+        rock.nowStuckAnimalData = new() { tarBaseId = 8401, healthState = AnimalHealthState.oil };
+    }
+}
+
+public class MB_MerRockSaveData : MulSaveData
+{
+    public int heartScore;
+    public bool createdMudSlab;
+    public MB_MerRock.StuckAnimalSaveData? nowStuckAnimalData;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        var rock = (MB_MerRock)saveEntity.entityBase;
+        (heartScore, createdMudSlab, nowStuckAnimalData) = (rock.scoreboard?.nowScore ?? 0, rock.createdMudSlab, rock.nowStuckAnimalData);
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        var rock = (MB_MerRock)saveEntity.entityBase;
+        rock.InitScore(heartScore);
+        (rock.createdMudSlab, rock.nowStuckAnimalData) = (createdMudSlab, nowStuckAnimalData);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Collections;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A bag that sucks in whatever light rubbish its mouth is held over.
+[NeedsChild("suctionPort")]
+public sealed class MB_Vacuum : BagBanGoods_Back
+{
+    const float Pull = 0.3f, FlyTime = 0.5f;
+
+    Collider suctionPort_coll2D = null!;
+    Routine? hitTarCoro;
+    int audioId = -1;
+
+    protected override bool IsCounted => true;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        suctionPort_coll2D = Node.FindChild("suctionPort")!.Get<Collider>()!;
+    }
+
+    public override void TouchDown()
+    {
+        base.TouchDown();
+        Stop();
+        hitTarCoro = Run(Suck());
+        audioId = AudioManager.Instance.PlaySound(SoundType.dragVacuum, loop: true);
+    }
+
+    public override void TouchUp()
+    {
+        base.TouchUp();
+        Stop();
+    }
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        Stop();
+    }
+
+    void Stop()
+    {
+        hitTarCoro?.Stop();
+        AudioManager.Instance.StopSound(audioId);
+    }
+
+    List<IDragHitTar> UnderMouth() => IsInTab ? [] : HitSth.Instance.HitSthOnDrag(suctionPort_coll2D, typeof(IVacuumSuctionTar));
+
+    /// Only what stays under the mouth for a moment.
+    IEnumerator Suck()
+    {
+        for (var before = UnderMouth(); ;)
+        {
+            yield return Wait.Seconds(Pull);
+            var now = UnderMouth();
+            foreach (var target in now.Intersect(before)) SuckIn((IVacuumSuctionTar)target);
+            before = now;
+        }
+    }
+
+    void SuckIn(IVacuumSuctionTar target)
+    {
+        if (hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        if (target.spr is { } seen)
+        {
+            var garbage = new Node("garbage") { Layer = Node.Layer, LocalScale = seen.Node.WorldScale };
+            garbage.Add(new Sprite { Picture = seen.Picture, Order = 2 });
+            (garbage.Position, garbage.Turn) = (seen.Node.Position, seen.Node.Turn);
+            garbage.SetParent(Node);
+            garbage.LocalMoveTo(suctionPort_coll2D.Node.LocalPosition, FlyTime);
+            garbage.ScaleTo(0, FlyTime).OnComplete(garbage.Remove);
+        }
+        target.ToSuction();
+    }
+}

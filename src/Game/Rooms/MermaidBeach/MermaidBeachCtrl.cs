@@ -1,0 +1,49 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The mermaid beach.
+public sealed class MermaidBeachCtrl : RoomBase
+{
+    public enum AnimalType { mermaid, animal }
+
+    /// Oil is rubbed off with a lemon, rubbish is sucked into a bag, plastic is cut.
+    public enum AnimalHealthState { healthy, oil, trash, plastic }
+
+    MB_MerRock? _merRock;
+
+    /// How many figures have ever been put into the deep sea.
+    public int putInDeepSeaTimes;
+
+    /// The beach's egg is somewhere in the game. Otherwise the next gull brings one.
+    public bool isCreated_petFairyEgg_16 { get; set; } = true;
+    public MB_MerRock? merRock => _merRock is { IsGone: false } ? _merRock : _merRock = Node.GetBelow<MB_MerRock>();
+    public static MermaidBeachConfigModel? configModel => ConfigManager.Instance.GetConfigModelItem(MyConst.MermaidBeach) as MermaidBeachConfigModel;
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.MermaidBeachCtrl, this);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        isCreated_petFairyEgg_16 = HaveGetted(MyConst.petFairyEgg_16);
+    }
+}
+
+public class MermaidBeachCtrlSaveEntity(EEntityType type, IEntityBase owner) : RoomBaseSaveEntity(type, owner);
+
+public class MermaidBeachCtrlSaveData : RoomBaseSaveData
+{
+    public int putInDeepSeaTimes;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        putInDeepSeaTimes = ((MermaidBeachCtrl)saveEntity.entityBase).putInDeepSeaTimes;
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        ((MermaidBeachCtrl)saveEntity.entityBase).putInDeepSeaTimes = putInDeepSeaTimes;
+    }
+}
