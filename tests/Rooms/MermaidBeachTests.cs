@@ -61,6 +61,7 @@ public sealed class MermaidBeachTests : IDisposable
         }
         Theatre.Play(seconds);
         Fingers.Release(3);
+        GameUI.Instance.HideAllUI();
         Theatre.Play(0.1f);
     }
 
