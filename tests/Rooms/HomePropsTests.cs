@@ -242,6 +242,25 @@ public sealed class HomePropsTests : IDisposable
         Theatre.Play(seconds);
         LeaveAndComeBack();
         Assert.Equal(3, Scene.FindAll<ShapeWand>().Concat(BanShi.Instance.Node.GetAllBelow<ShapeWand>(true)).Max(found => found.leftPower));
-        Assert.DoesNotContain(Scene.FindAll<OreStone>(), found => found.Node.IsInside(House));
+        Assert.DoesNotContain(Scene.FindAll<OreStone>(), found => found.saveEntity.canBeSaved && found.Node.IsInside(House));
+    }
+
+    [Fact]
+    public void The_portal_stays_open_until_somebody_goes_through()
+    {
+        static MyCollButton Door() => House.Child("portal/look/portalDoor")!.Get<MyCollButton>()!;
+        Assert.False(Door().canClick);
+        Drop(Make(3229), House.Child("portal/visitor/oreStoneVessel")!);
+        Theatre.Play(2);
+        The<Ho_PortalWindow>().SetPortalLocation(2);
+        LeaveAndComeBack();
+        Theatre.Play(2);
+        Assert.Equal((true, "props/selectroom/corner_castle"), (Door().canClick, House.Child("portal/look/bg")!.Get<Sprite>()!.Picture));
+        Door().OnMouseClick!();
+        Door().OnMouseClick!();
+        Rooms.Await("Castle");
+        _visit.Go("Home");
+        Assert.False(Door().canClick);
+        Assert.True(House.Child("portal/visitor/oreStoneVessel")!.Get<Vessel>() is { childGoodss: [], canUseVessel: true });
     }
 }

@@ -11,6 +11,15 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color Fade(float alpha) => this with { A = alpha };
 
+    /// The same hue and brightness with less colour; the amount is a part of the fullest colour.
+    public Color Paler(float amount)
+    {
+        var (brightest, darkest) = (MathF.Max(R, MathF.Max(G, B)), MathF.Min(R, MathF.Min(G, B)));
+        if (brightest == darkest) return this;
+        var share = MathF.Max(0, 1 - amount * brightest / (brightest - darkest));
+        return new(brightest - (brightest - R) * share, brightest - (brightest - G) * share, brightest - (brightest - B) * share, A);
+    }
+
     public static Color Mix(Color from, Color to, float share) => new(
         from.R + (to.R - from.R) * share, from.G + (to.G - from.G) * share,
         from.B + (to.B - from.B) * share, from.A + (to.A - from.A) * share);

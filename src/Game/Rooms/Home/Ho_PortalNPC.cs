@@ -1,0 +1,65 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The fairy beside the portal. She opens it for an ore stone.
+[NeedsComponent(typeof(Rig)), NeedsComponent(typeof(Vessel))]
+public sealed class Ho_PortalNPC : BasicEntity
+{
+    const float HintDelay = 3;
+
+    Rig skAnim = null!;
+    Vessel oreStoneVessel = null!;
+    HintBubble? hintBubble;
+
+    /// The portal opens; true when it was open as the room was left.
+    public Action<bool>? onInitiatePortal;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (skAnim, oreStoneVessel) = (Node.GetBelow<Rig>(inactiveToo: true)!, Node.GetBelow<Vessel>(inactiveToo: true)!);
+        oreStoneVessel.onChildAdded += Keep;
+        oreStoneVessel.onChildAddedFin += InitiatePortal;
+        ShowHintBubble();
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        if (oreStoneVessel.childGoodss is not [var stone, ..]) return;
+        Keep(stone);
+        HideHintBubble();
+        onInitiatePortal.Raise(true);
+    }
+
+    void Keep(Goods stone)
+    {
+        stone.SetCanTouch(false);
+        oreStoneVessel.SetVesselCanUse(false);
+    }
+
+    void InitiatePortal(Goods inGoods)
+    {
+        MyAnalytics.LogEvent("给传送精灵水晶的次数");
+        if (inGoods.hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        skAnim.Play("moren1");
+        skAnim.Queue("moren", loop: true);
+        HideHintBubble();
+        onInitiatePortal.Raise(false);
+    }
+
+    void ShowHintBubble()
+    {
+        hintBubble ??= SpawnManager.Instance.CreateObject_Temp(MyConst.hintBubbleBaseId, Node)?.entityBase as HintBubble;
+        hintBubble?.localPos = new(0.24f, 1.35f, 0);
+        hintBubble?.ShowHint(HintBubbleType.oreStone_green, HintDelay);
+    }
+
+    void HideHintBubble() => hintBubble?.HideHint();
+
+    public void ResetNPC()
+    {
+        foreach (var stone in oreStoneVessel.childGoodss.ToList()) stone.InTrash();
+    }
+}
