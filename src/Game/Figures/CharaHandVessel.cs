@@ -88,8 +88,7 @@ public class CharaHandVessel : CharaInsideVessel
         if (!isInit) Smile();
         LeaveOldVessel(goods);
         if (PutInSth(goods) is { } old) PutBeside(old);
-        goods.rotateTween?.Kill();
-        goods.move_Tween?.Kill();
+        goods.rotateTween = goods.move_Tween = goods.moveX_Tween = goods.moveY_Tween = null;
         Raise();
         if (goods.Node.Child("HandPoint") is { } grip) HoldAt(goods, grip, isInit);
         else HoldByMiddle(goods, inHandScale);

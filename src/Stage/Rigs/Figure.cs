@@ -13,7 +13,7 @@ sealed class Part
     /// Moves along with that part; -1 = with the figure itself.
     public int Bearer { get; set; } = -1;
     /// Empty for a bone without a picture.
-    public string Picture { get; init; } = "";
+    public string Picture { get; set; } = "";
     public Half Half { get; init; }
     /// Shown only while an animation shows it.
     public bool IsHidden { get; init; }

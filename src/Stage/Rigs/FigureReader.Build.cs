@@ -12,7 +12,21 @@ sealed partial class FigureReader
         var names = _parts.Keys.ToList();
         var parts = _parts.Select(pair => ToPart(pair.Key, pair.Value)).ToArray();
         foreach (var (i, sketch) in _parts.Values.Index()) parts[i].Bearer = BearerOf(sketch, names);
-        return new(parts, BearersFirst(parts), [.. _clips.Select(pair => ToAnimation(pair.Key, pair.Value, parts))]);
+        Animation[] animations = [.. _clips.Select(pair => ToAnimation(pair.Key, pair.Value, parts))];
+        Join(parts, [.. animations.SelectMany(animation => animation.Motions).Select(motion => motion.Part)]);
+        return new(parts, BearersFirst(parts), animations);
+    }
+
+    /// Neighbours that no clip ever moves apart become one picture: large ones over each other cost most of the drawing.
+    static void Join(Part[] parts, HashSet<int> moving)
+    {
+        bool IsStill(int part) => !moving.Contains(part) && parts[part] is { Picture: not "", IsHidden: false, Half: Half.Whole };
+        for (var i = parts.Length - 1; i > 0; i--)
+        {
+            var (below, above) = (parts[i - 1], parts[i]);
+            if (!IsStill(i - 1) || !IsStill(i) || (below.Layer, below.Bearer, below.Place) != (above.Layer, above.Bearer, above.Place)) continue;
+            (below.Picture, above.Picture) = ($"{below.Picture}+{above.Picture}", "");
+        }
     }
 
     int BearerOf(Sketch sketch, List<string> names)
