@@ -53,6 +53,8 @@ public sealed class SwitchTests : IDisposable
     public void Who_asks_too_late_is_not_heard_and_the_room_announced_is_the_one_built()
     {
         _visit.Start("SelectRoom");
+        Ask("Home");
+        Settle();
         var told = new List<object>();
         EventManager.Instance.Register(EventID.DoneLoading, args => told.Add(args[0]));
         EventManager.Instance.Register(EventID.CloseLoading, args => told.Add(args[0]));
@@ -60,12 +62,13 @@ public sealed class SwitchTests : IDisposable
         EventManager.Instance.Register(EventID.StartLoading, () => throw new InvalidOperationException("a fault on purpose"));
         Ask("Castle");
         while (SaveManager.Instance.statesType != SaveManager.StatesType.reading) Theatre.Step();
-        Ask("Home");
+        Ask("Remains");
+        Ask("^MagicLane");
         Settle();
         Assert.Equal([RoomNameType.Castle, RoomNameType.Castle], told);
         Ask("<");
         Settle();
-        Assert.Equal(RoomNameType.SelectRoom, MyGlobal.Instance.activeRoomType);
+        Assert.Equal(RoomNameType.Home, MyGlobal.Instance.activeRoomType);
     }
 
     /// In every single frame, from the first to some after the loading screen has closed.

@@ -26,16 +26,21 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
     public bool IsSwitching => _state != States.idle;
 
     /// True = into a room, false = back to it; back to None = to the room the child came from.
-    public void LoadScene(RoomNameType nextRoomName, bool inOrOut)
+    public void LoadScene(RoomNameType nextRoomName, bool inOrOut) => Ask(nextRoomName, inOrOut);
+
+    /// False when it comes too late to be heard.
+    bool Ask(RoomNameType nextRoomName, bool inOrOut)
     {
         if (_state == States.reading)
         {
             Log.Warn($"{nextRoomName} has to wait, {nextSceneName} is being built");
-            return;
+            return false;
         }
         lastSceneName = MyGlobal.Instance.activeRoomType;
         nextSceneName = inOrOut ? GoIn(nextRoomName) : GoBack(nextRoomName);
         if (_state == States.idle) StartSwitch(inOrOut);
+        if (nextSceneName == RoomNameType.Home) NoteFirstWayHome();
+        return true;
     }
 
     RoomNameType GoIn(RoomNameType nextRoomName)
@@ -48,14 +53,15 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
     {
         var hasLast = sceneNameLayer.TryPop(out var last);
         if (nextRoomName != RoomNameType.None) return nextRoomName;
-        return hasLast ? last : lastSceneName == RoomNameType.SelectRoom ? RoomNameType.StartRoom : RoomNameType.SelectRoom;
+        if (!hasLast) return lastSceneName == RoomNameType.SelectRoom ? RoomNameType.StartRoom : RoomNameType.SelectRoom;
+        Log.Info($"back to {last}");
+        return last;
     }
 
     /// A jump from room to room: the map stays one step back.
     public void ReInRoom(RoomNameType nextSceneName, bool inOrOut)
     {
-        LoadScene(nextSceneName, true);
-        if (!sceneNameLayer.Contains(RoomNameType.SelectRoom)) return;
+        if (!Ask(nextSceneName, true) || !sceneNameLayer.Contains(RoomNameType.SelectRoom)) return;
         while (sceneNameLayer.Peek() != RoomNameType.SelectRoom) sceneNameLayer.Pop();
     }
 
@@ -63,14 +69,14 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
     void StartSwitch(bool inOrOut)
     {
         _state = States.waiting;
+        if (!SaveManager.Instance.DataInfo.firstInGame && MayAdvertise(nextSceneName)) InterstitialAds.Instance.ShowAds(() => ShowLoading(inOrOut));
+        else ShowLoading(inOrOut);
+    }
+
+    static void NoteFirstWayHome()
+    {
         var info = SaveManager.Instance.DataInfo;
-        if (!info.firstInGame && MayAdvertise(nextSceneName))
-        {
-            InterstitialAds.Instance.ShowAds(() => ShowLoading(inOrOut));
-            return;
-        }
-        ShowLoading(inOrOut);
-        if (!info.firstInGame || nextSceneName != RoomNameType.Home) return;
+        if (!info.firstInGame) return;
         info.firstInGame = false;
         SaveManager.Instance.SaveMyDataInfo();
         InterstitialAds.Instance.InitInterstitialAds(1);

@@ -51,6 +51,8 @@ public sealed class WanderModule : IModule
         for (var pause = FirstWish; ; pause = float.Lerp(10, 15, Random.Shared.NextSingle()))
         {
             yield return Wait.Seconds(pause);
+            // Nobody wishes behind the loading screen.
+            yield return Wait.While(() => DontDestory.Instance.IsSwitching);
             LetOneWish();
         }
     }
