@@ -59,12 +59,12 @@ public sealed class RunTests : IDisposable
             for (var steps = chance.Next(60); steps > 0; steps--) Theatre.Step();
             Thread.Sleep(1);
         }
-        for (var left = 2000; left > 0 && (DontDestory.Instance.IsSwitching || Loading.Instance.IsShown || !Interface.TakesTouch); left--)
+        for (var left = 2000; left > 0 && (!Rooms.IsThere || Loading.Instance.IsShown || !Interface.TakesTouch); left--)
         {
             Theatre.Step();
             Thread.Sleep(1);
         }
-        Assert.False(DontDestory.Instance.IsSwitching);
+        Assert.True(Rooms.IsThere);
         Assert.False(Loading.Instance.IsShown);
         Assert.True(Interface.TakesTouch && TouchFrame.Instance.allTouchCanUse);
         Assert.Equal(MyGlobal.Instance.activeRoomType.ToString(), MyGlobal.Instance.activeRoom_Tf?.Name);

@@ -54,7 +54,7 @@ static class Rooms
     /// Steps on until a room can be played in, any or the one named, or the film has begun.
     public static void Await(string? room = null)
     {
-        bool IsHere() => room == GameName ? Scene.Find<VimolandAnim>()?.IsPlaying == true
+        bool IsHere() => room == GameName ? VimolandAnim.Instance?.IsPlaying == true
             : IsThere && (room is null || Demo.IsOpen || MyGlobal.Instance.activeRoomType.ToString() == room);
         for (var left = Patience; left > 0 && !IsHere(); left--)
         {

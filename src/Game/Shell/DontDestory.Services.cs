@@ -9,7 +9,7 @@ public sealed partial class DontDestory
 {
     const string IgnoreUI = "IgnoreUI";
 
-    const string StoreScheme = "market";
+    const string StoreScheme = "market", OtherStore = "other.store";
 
     /// The family's, as in "en" or "zh-CN".
     public static string MyLanguage => Host.Language;
@@ -49,6 +49,15 @@ public sealed partial class DontDestory
         if (AppName().IsMatch(BkgName)) OpenMarket_Link($"{StoreScheme}://details?id={BkgName}");
         else Log.Error("is no name of an app", BkgName);
     }
+
+    /// The same in another store, of which the name of its app is known.
+    public static void RateToOther(string appPkg, string marketPkg)
+    {
+        if (AppName().IsMatch(marketPkg)) OpenMarket_BkgName(appPkg);
+        else Log.Error("is no name of a store", marketPkg);
+    }
+
+    public static void OpenOtherMarket(string appID) => RateToOther(appID, OtherStore);
 
     [GeneratedRegex(@"^[A-Za-z0-9._]+\z")]
     private static partial Regex AppName();

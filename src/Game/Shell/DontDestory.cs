@@ -31,7 +31,8 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
     /// False when it comes too late to be heard.
     bool Ask(RoomNameType nextRoomName, bool inOrOut)
     {
-        if (_state == States.reading)
+        // Also while the program begins.
+        if (SaveManager.Instance.statesType == SaveManager.StatesType.reading || _state == States.reading)
         {
             Log.Warn($"{nextRoomName} has to wait, {nextSceneName} is being built");
             return false;

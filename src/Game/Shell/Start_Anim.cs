@@ -8,7 +8,6 @@ public sealed class Start_Anim : Component
     /// The film has ended: the title's things may be made.
     bool isAllowCreatStartRoom;
 
-    VimolandAnim Film => Node.GetBelow<VimolandAnim>()!;
     static Canvas? upCanvas => GameUI.Instance.Node.Get<Canvas>();
 
     protected override void OnFirstFrame()
@@ -16,8 +15,9 @@ public sealed class Start_Anim : Component
         SaveManager.Instance.DataInfo.openGameTimes++;
         SwitchInterface(false);
         MyAnalytics.Instance.InitAnalytics();
-        Film.onAnimFin += () => isAllowCreatStartRoom = true;
-        Film.PlayAnim();
+        var film = VimolandAnim.Instance!;
+        film.onAnimFin += () => isAllowCreatStartRoom = true;
+        film.PlayAnim();
         var pictures = SpawnManager.Instance.LoadAbSync(MyConst.StartRoom)?.Child("game") is { } title ? Pictures.Prepare(title) : Task.CompletedTask;
         SaveManager.Instance.ReadData(isReadAllData: false, isAsync: true, () => isAllowCreatStartRoom && pictures.IsCompleted, OnRoomBuilt);
     }
@@ -28,7 +28,7 @@ public sealed class Start_Anim : Component
         EventManager.Instance.Send(EventID.DoneLoading, room);
         EventManager.Instance.Send(EventID.CloseLoading, room);
         SwitchInterface(true);
-        Film.Leave();
+        VimolandAnim.Instance!.Leave();
         Loading.GetReady();
         Remove();
     }

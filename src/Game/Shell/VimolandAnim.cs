@@ -9,6 +9,9 @@ public sealed class VimolandAnim : Component
     const string Film = "intro";
     const float FadeSeconds = 0.4f;
 
+    /// None once the title is there.
+    public static VimolandAnim? Instance => Scene.Find<VimolandAnim>();
+
     Button? btn;
     Rig? videoPlayer;
     Task _pictures = Task.CompletedTask;
