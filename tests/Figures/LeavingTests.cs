@@ -70,6 +70,8 @@ public sealed class LeavingTests : IDisposable
         var mask = _room.Make<TouShi_MianMo>("ornaments/carnival_mask", -6);
         _room.Drag(mask, _mao.Node.FindChild("EyesPos")!);
         Theatre.Play(2);
+        _mao.SetChildCanDrag(true);
+        Assert.False(mask.this_Coll2D!.IsOn);
         _room.LeaveAndReturn();
         Assert.True(Playroom.Only<TouShi_MianMo>(Mask).Node.IsInside(Again.Node));
         Theatre.Play(5);

@@ -13,6 +13,7 @@ public sealed class TouShi_MianMo : TouShi
     public Node? maskHold;
 
     Drawable maskInFaceSR = null!;
+    bool _isUsed;
 
     public TouShi_MianMo() => canRebuild = true;
 
@@ -26,9 +27,13 @@ public sealed class TouShi_MianMo : TouShi
     public override void EnableColl(bool isInTou)
     {
         if (!isInTou) return;
+        _isUsed = true;
         SetCanTouch(false);
         Run(WearOff());
     }
+
+    /// Not even when its wearer comes out of the drawer.
+    public override void SetCanTouch(bool canDrag) => base.SetCanTouch(canDrag && !_isUsed);
 
     IEnumerator WearOff()
     {
@@ -45,6 +50,7 @@ public sealed class TouShi_MianMo : TouShi
 
     protected override void InTrashReset()
     {
+        _isUsed = false;
         base.InTrashReset();
         maskHold?.IsOn = true;
         (maskInFaceSR.IsOn, maskInFaceSR.Alpha) = (false, 1);
