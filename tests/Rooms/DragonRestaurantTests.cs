@@ -345,4 +345,53 @@ public sealed class DragonRestaurantTests : IDisposable
         Assert.NotNull(RoomFinger.PointOn(key.Node));
         Assert.Empty(_visit.Errors);
     }
+
+    [Fact]
+    public void Flowers_and_the_claw_stay_as_they_were_tapped()
+    {
+        RoomFinger.Tap(RoomFinger.PointOn(The<DR_PurpleFlower>().Node)!.Value);
+        RoomFinger.Tap(RoomFinger.PointOn(The<DR_BlueFlower>().Node)!.Value);
+        RoomFinger.Tap(RoomFinger.PointOn(The<DR_DragonClaw>().Node)!.Value);
+        LeaveAndComeBack();
+        Assert.Equal((true, false, true), (The<DR_PurpleFlower>().isOpen, The<DR_BlueFlower>().isZhan, The<DR_DragonClaw>().isShowClaw));
+        Assert.Empty(_visit.Errors);
+    }
+
+    /// Taken while it looks out it is free; otherwise it hides again, also when the room is left.
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_monster_can_be_caught_while_it_looks_out(bool isCaught)
+    {
+        var barrel = The<DR_GuaiVessel>();
+        Assert.All(barrel.childGoodss, monster => Assert.False(monster.CanTouch()));
+        Theatre.Play(5);
+        var peeking = Assert.Single(barrel.childGoodss, monster => monster.CanTouch());
+        var id = peeking.saveEntity.id.baseId;
+        if (isCaught)
+        {
+            Fingers.Press(0, RoomFinger.PointOn(peeking.Node)!.Value);
+            Theatre.Play(0.2f);
+            Fingers.Move(0, new(400, 900));
+            Theatre.Play(0.5f);
+            Fingers.Release(0);
+            Theatre.Play(1);
+        }
+        LeaveAndComeBack();
+        var monster = Assert.Single(All(id));
+        Assert.Equal(isCaught, monster.CanTouch());
+        Assert.Equal(!isCaught, monster.parentVessel is DR_GuaiVessel);
+        Assert.Empty(_visit.Errors);
+    }
+
+    [Fact]
+    public void A_cup_put_below_the_coffee_dragon_is_filled()
+    {
+        var cup = Scene.FindAll<Cup>().First(cup => cup.isEmpty);
+        cup.pos = The<DR_CoffeeMachine>().Node.Child("vessel")!.Position + new Vector3(0, 0.3f, 0);
+        cup.HitVessel();
+        Theatre.Play(0.3f);
+        Assert.True(cup.isEmpty);
+        Theatre.Play(2);
+        Assert.Equal("Coffee", cup.waterName);
+        Assert.Empty(_visit.Errors);
+    }
 }

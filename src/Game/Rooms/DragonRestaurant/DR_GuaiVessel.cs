@@ -1,0 +1,77 @@
+using System.Collections;
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Little monsters hide in it. Now and then one looks out, and only then it can be caught.
+public sealed class DR_GuaiVessel : Vessel
+{
+    const float Height = 1, MoveTime = 0.5f;
+
+    /// Those that look out, and where they hide.
+    readonly Dictionary<Goods, Vector3> goodsDefLPosDic = [];
+    Routine? guaiStandUpCoro;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        onChildRemoved += monster => goodsDefLPosDic.Remove(monster);
+        EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
+        EventManager.Instance.Register(EventID.Init_Done, Init_Done);
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
+        EventManager.Instance.UnRegister(EventID.Init_Done, Init_Done);
+    }
+
+    public void Init_Done()
+    {
+        foreach (var monster in childGoodss) monster.SetCanTouch(false);
+        guaiStandUpCoro = Run(GuaiStandUpIE());
+    }
+
+    IEnumerator GuaiStandUpIE()
+    {
+        yield return Wait.Seconds(Random.Shared.Next(3, 5));
+        while (childGoodss.Count > 0)
+        {
+            StandUp(childGoodss[Random.Shared.Next(childGoodss.Count)]);
+            yield return Wait.Seconds(Random.Shared.Next(6, 10));
+        }
+    }
+
+    void StandUp(Goods monster)
+    {
+        var hidden = goodsDefLPosDic[monster] = monster.localPos;
+        monster.SetCanTouch(true);
+        monster.moveY_Tween = monster.Node.LocalMoveYTo(hidden.Y + Height, MoveTime).OnComplete(() =>
+        {
+            AudioManager.Instance.PlaySound_3D(monster.touchDownSoundType, pos.Flat(), false);
+            RoutineUtils.ThisDelayCall(this, float.Lerp(2, 4, Random.Shared.NextSingle()), () => Hide(monster));
+        });
+    }
+
+    /// Unless somebody has caught it meanwhile.
+    void Hide(Goods monster)
+    {
+        if (!goodsDefLPosDic.TryGetValue(monster, out var hidden)) return;
+        monster.SetCanTouch(false);
+        monster.moveY_Tween = monster.Node.LocalMoveYTo(hidden.Y, MoveTime).OnComplete(() => goodsDefLPosDic.Remove(monster));
+    }
+
+    public void SaveRoomData_Before()
+    {
+        guaiStandUpCoro?.Stop();
+        foreach (var (monster, hidden) in goodsDefLPosDic)
+        {
+            monster.moveY_Tween = null;
+            monster.SetCanTouch(false);
+            monster.localPos = hidden;
+        }
+        goodsDefLPosDic.Clear();
+    }
+}
