@@ -263,4 +263,23 @@ public sealed class HomePropsTests : IDisposable
         Assert.False(Door().canClick);
         Assert.True(House.Child("portal/visitor/oreStoneVessel")!.Get<Vessel>() is { childGoodss: [], canUseVessel: true });
     }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_was_spotted_in_the_sky_comes_down_once(bool leavesRoom)
+    {
+        const int Rainbow = 2529, Marigold = 2502;
+        The<Ho_Te>().OnMouseClick!();
+        The<Ho_Te>().OnMouseClick!();
+        foreach (var spot in Assert.Single(Scene.FindAll<Ho_TelescopeUI>()).Node.GetAllBelow<Ho_Te_Stuff>())
+            if (spot.tarBaseId is Rainbow or Marigold) spot.OnMouseDown_!();
+        if (leavesRoom) _visit.Go("SelectRoom");
+        else GameUI.Instance.backBtn!.GoBack();
+        if (leavesRoom) _visit.Go("Home");
+        Theatre.Play(2);
+        Assert.Null(Scene.Find<Ho_TelescopeUI>());
+        Assert.Equal("Nerla", ((BigFairy)Named("marigold")).First<CharaBodyVessel>(_MyTitleEnum.characters_body)!.clothesName);
+        Assert.True(Named("rainbow").Node.IsInside(Room));
+        The<Ho_Te>().OnMouseClick!();
+        Assert.DoesNotContain(The<Ho_TelescopeUI>().Node.GetAllBelow<Ho_Te_Stuff>(), spot => spot.tarBaseId is Rainbow or Marigold);
+    }
 }

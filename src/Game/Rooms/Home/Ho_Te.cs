@@ -1,0 +1,97 @@
+using Mossmere.Stage;
+using static Mossmere.Game._MyTitleEnum;
+
+namespace Mossmere.Game;
+
+/// The telescope. A tap opens its view; what was spotted there comes down as soon as the view is closed, and never shows in it again.
+[NeedsChild("crePoint")]
+public sealed class Ho_Te : MyCollButton
+{
+    const string FairysOutfit = "Nerla";
+    /// So that nobody hides another.
+    const float Apart = 1;
+
+    Node crePoint = null!;
+    Ho_TelescopeUI? teUI;
+    IDisposable? _open;
+
+    /// Spotted, and still up there.
+    public List<int> tarBaseIds { get; } = [];
+    public List<int> createdBaseIds { get; set; } = [];
+    /// Where the view was left.
+    public float teUIContentAnchorX { get; set; }
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Ho_Te, this);
+
+    static Back_Btn backBtn => GameUI.Instance.backBtn!;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        crePoint = Node.FindChild("crePoint")!;
+        OnMouseClick += OnClick;
+    }
+
+    void OnClick()
+    {
+        if (teUI is not null || SceneProperty.Instance.MainCam.Node is not { } camera) return;
+        teUI = SpawnManager.Instance.CreateObject_Temp(MyConst.Ho_telescopeCanvas, camera, camera.Position)?.entityBase as Ho_TelescopeUI;
+        if (teUI is null) return;
+        teUI.Init(this);
+        BanShi.Instance.InitShowHideBanshi(false);
+        MyAnalytics.LogEvent("望远镜的点击次数");
+        backBtn.onBackShifty += CloseTelescope;
+        _open = FinishNow.Register(() => CloseTelescope());
+    }
+
+    /// True: the back button has done its work.
+    public bool CloseTelescope()
+    {
+        if (teUI is not { } view) return true;
+        _open?.Dispose();
+        backBtn.onBackShifty -= CloseTelescope;
+        BanShi.Instance.InitShowHideBanshi(true);
+        teUIContentAnchorX = view.ContentX;
+        SpawnManager.Instance.MyDestory(view, false);
+        teUI = null;
+        for (var i = 0; i < tarBaseIds.Count; i++) BringDown(tarBaseIds[i], i * Apart);
+        if (tarBaseIds.Count > 0) SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, null, crePoint.Position);
+        tarBaseIds.Clear();
+        return true;
+    }
+
+    void BringDown(int baseId, float aside)
+    {
+        if (UI_HandBook.UnlockTar(baseId)) GameUI.Instance.ShowUI_DisallowMultiple(UIPanelEnum.UI_DisplayHandBookPiecePanel, baseId);
+        createdBaseIds.Add(baseId);
+        var place = crePoint.Position;
+        place.X += 0.4f * Random.Shared.NextSingle() - 0.2f;
+        if (SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf, place)?.entityBase is not Goods found) return;
+        found.HitVessel(new(pos.X + aside, pos.Y - 0.1f * Random.Shared.NextSingle()));
+        if (found is not BigFairy fairy) return;
+        MyAnalytics.LogEvent("获得望远镜精灵的次数");
+        fairy.First<CharaBodyVessel>(characters_body)?.ChangeClothes(FairysOutfit, null, true);
+    }
+}
+
+public class Ho_TeSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEntity(type, owner);
+
+public class Ho_TeSaveData : BasicSaveData
+{
+    public List<int> createdBaseIds = [];
+    public float teUIContentAnchorX;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        var telescope = (Ho_Te)saveEntity.entityBase;
+        (createdBaseIds, teUIContentAnchorX) = ([.. telescope.createdBaseIds], telescope.teUIContentAnchorX);
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        var telescope = (Ho_Te)saveEntity.entityBase;
+        (telescope.createdBaseIds, telescope.teUIContentAnchorX) = ([.. createdBaseIds], teUIContentAnchorX);
+    }
+}
