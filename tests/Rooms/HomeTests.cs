@@ -35,9 +35,9 @@ public sealed class HomeTests : IDisposable
     static string State() => string.Join(' ',
         [.. Scene.FindAll<TwoLooks>().Select(one => one.isOpened), .. Scene.FindAll<OpenCloseDrawer>().Select(one => one.isOpened),
             .. Scene.FindAll<OpenLight>().Select(one => one.isLighting), .. Scene.FindAll<ClickPlayEffect>().Select(one => one.isPlay),
-            .. Scene.FindAll<PlayAnimRandomReturn_Click>().Select(one => one.canClick), .. Scene.FindAll<Bed_Vessel>().Select(one => one.Node.Get<MyCollButton>()?.canClick),
+            .. Scene.FindAll<MyCollButton>().Select(one => one.canClick), .. Scene.FindAll<Bed_Vessel>().Select(one => one.Node.Get<MyCollButton>()?.canClick),
             .. Scene.FindAll<ClickToNod>().Select(one => one.Node.LocalScale.Y),
-            Scene.FindAll<ShortLived>().Count, Scene.Find<Ho_Wardrobe>()?.isOpened, SaveManager.Instance.DataInfo_Room.isDay]);
+            Scene.FindAll<ShortLived>().Count, Scene.Find<Ho_Wardrobe>()?.isOpened, Scene.Find<Ho_TelescopeUI>()?.Node.IsOn, .. Scene.Find<Ho_BroomCreater>()!.nowBroIdIndexs, SaveManager.Instance.DataInfo_Room.isDay]);
 
     [Fact]
     public void Whatever_can_be_tapped_can_be_reached_and_answers()
@@ -50,6 +50,7 @@ public sealed class HomeTests : IDisposable
             var before = State();
             Tap(button.Node);
             if (State() == before) dead.Add(button.Node.Path);
+            if (Scene.Find<Ho_TelescopeUI>() is not null) GameUI.Instance.backBtn!.GoBack();
             Theatre.Play(1);
         }
         Assert.Empty(dead);
