@@ -112,6 +112,17 @@ public sealed class World : IDisposable
         Read(room, isReadAllData: !SaveManager.Instance.isReadedCommonData);
     }
 
+    /// The same, but so many frames later it is still under way.
+    public static void BeginToEnter(RoomNameType room, int frames)
+    {
+        SaveManager.Instance.SaveData(isDeleRoom: true, () =>
+        {
+            MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = room;
+            SaveManager.Instance.ReadData(!SaveManager.Instance.isReadedCommonData, isAsync: true, null);
+        });
+        for (var left = frames; left > 0; left--) Theatre.Step();
+    }
+
     static void Read(RoomNameType room, bool isReadAllData)
     {
         var isThere = false;

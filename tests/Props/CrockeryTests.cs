@@ -45,4 +45,17 @@ public sealed class CrockeryTests : IDisposable
         Assert.InRange(dish.pos.X, person.pos.X - 0.1f, person.pos.X + 0.1f);
         Assert.Empty(_room.Errors);
     }
+
+    [Fact]
+    public void A_thing_can_be_taken_down_and_made_again_with_what_lies_in_it()
+    {
+        var (dish, apple) = (_room.Make<Dish>("kitchen/daisy_plate", 3), _room.Make<Food>("food/apple", 6));
+        dish.dishVessel!.InVessel(apple);
+        var (id, inside) = (dish.saveEntity.id, SaveCtrl.GetChildGoodsData(dish));
+        SpawnManager.Instance.MyDestory(dish, isReal: false);
+        var again = (Dish)SaveCtrl.SetChildGoodsData(inside, null)!.entityBase;
+        Assert.Equal((id, 3), (again.saveEntity.id, again.pos.X));
+        Assert.Equal(["apple"], again.dishVessel!.childGoodss.Select(food => food.Node.Name));
+        Assert.Empty(_room.Errors);
+    }
 }

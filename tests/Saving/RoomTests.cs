@@ -86,12 +86,7 @@ public sealed class RoomTests : IDisposable
             hidden.localScale = Vector3.Zero;
             FinishNow.Register(() => hidden.localScale = Vector3.One);
 
-            SaveManager.Instance.SaveData(isDeleRoom: true, () =>
-            {
-                MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = RoomNameType.Castle;
-                SaveManager.Instance.ReadData(false, isAsync: true, null);
-            });
-            for (var left = frames; left > 0; left--) Theatre.Step();
+            World.BeginToEnter(RoomNameType.Castle, frames);
             _world.Restart();
 
             _world.Enter(RoomNameType.Home);
@@ -128,6 +123,31 @@ public sealed class RoomTests : IDisposable
         Assert.Equal("Home/unknown", map[unknownKind].Single().parPath);
     }
 
+    /// The shelf breaks when it gets its record, or the room itself cannot be made: what stood there must be there once they can.
+    [Theory]
+    [InlineData("shelf.xml", "<Node name='shelf'><Breaking/><Node name='board'/></Node>")]
+    [InlineData("room.xml", "<Node name='Home'")]
+    public void What_stands_on_something_that_cannot_be_made_waits_for_it(string address, string broken)
+    {
+        var sound = File.ReadAllText(Path.Combine(_world.AssetFolder, address));
+        _world.Enter(RoomNameType.Castle);
+        _world.Write(address, broken);
+        _world.Restart();
+        _world.Enter(RoomNameType.Home);
+        Assert.Null(SpawnManager.Instance.GetUsingGoData(World.Apple, 4001));
+        _world.Write(address, sound);
+        _world.Restart();
+        _world.Enter(RoomNameType.Home);
+        Assert.Equal("Home/shelf/board/apple", World.Live(World.Apple, 4001).Node.Path);
+        Assert.Equal("Home/apple2", World.Live(World.Apple, 4002).Node.Path);
+    }
+
+    /// Cannot take its place in the room.
+    public sealed class Breaking : BasicEntity, ITransform
+    {
+        Vector3 ITransform.localPos { get => Node.LocalPosition; set { if (Node.Parent?.Name == "Home") throw new InvalidOperationException(); } }
+    }
+
     sealed class Sulking(IEntityBase owner) : BasicSaveEntity(EEntityType.Basic, owner)
     {
         public override BaseSaveData GenSaveData() => throw new InvalidOperationException();
@@ -148,6 +168,23 @@ public sealed class RoomTests : IDisposable
         _world.Enter(RoomNameType.Castle);
         _world.Enter(RoomNameType.Home);
         Assert.Equal("Home/first", World.Live(World.Pear, 4001).Node.Path);
+    }
+
+    [Fact]
+    public void A_save_of_the_first_version_is_brought_up_to_date()
+    {
+        const int novelty = 7078;
+        _world.Ship(SaveManager.RoomKey(RoomNameType.Home), [.. Enumerable.Range(4001, 3).Select(insId => (novelty, insId, $"{World.Shelf}-4001?{insId}"))]);
+        Theatre.Close();
+        File.WriteAllText(Path.Combine(_world.DataFolder, "save.json"), """
+            {"data":{"dataVersion":0,"collectRoomHBInfo":[{"puzzleType":5,"isRead":true}]},
+             "common":{"3205":[{"$t":"BagBanGoodsSaveData","_id":{"baseId":3205,"insId":1}}],"3245":[{"$t":"Prop_CottonSaveData"}],"3220":[{"$t":"BagBanGoodsSaveData"}]}}
+            """);
+        _world.Open();
+        var (saves, info) = (SaveManager.Instance, SaveManager.Instance.DataInfo);
+        Assert.Equal((3, 96, true), (info.dataVersion, info.collectRoomHBInfo.Count, info.collectRoomHBInfo[0].isRead));
+        Assert.Equal([4001, 4002, 4003], SpawnManager.Instance.reDataDic[novelty].Select(entry => entry.insId));
+        Assert.Equal([1, 1, 0], saves.GetSavedData(SaveManager.commonDataKey)!.Values.Select(records => ((BagBanGoodsSaveData)records[0]).linkCount));
     }
 
     /// The loading screen moves on while a full room is written and read.

@@ -10,6 +10,8 @@ public sealed class WalkTests : IDisposable
     readonly World _world = new();
     HashSet<Id> _owned = [];
     HashSet<Id> _written = [];
+    /// They waited to come back when everything was reset, and are there anyway.
+    HashSet<Id> _waitInVain = [];
 
     public void Dispose() => _world.Dispose();
 
@@ -68,6 +70,14 @@ public sealed class WalkTests : IDisposable
             case 16:
                 Theatre.Play(6);
                 return "waited";
+            case 17:
+                var frames = random.Next(20);
+                World.BeginToEnter(RoomNameType.Castle, frames);
+                _world.Kill();
+                var left = Everything().ToHashSet();
+                Assert.True(left.SetEquals(_written) || left.SetEquals(_owned), $"killed {frames} frames into a switch: neither the old state nor the new one");
+                (_owned, _written) = (left, [.. left]);
+                return "killed on the way";
             default:
                 var room = random.Next(2) == 0 ? RoomNameType.Home : RoomNameType.Castle;
                 one?.Node.SetParent(Scene.Root("Drawer"));
@@ -82,6 +92,7 @@ public sealed class WalkTests : IDisposable
     string Reset(HashSet<Id> shipped)
     {
         _world.Enter(RoomNameType.SelectRoom);
+        _waitInVain = [.. Waiting()];
         Saves.ResetRoomData();
         _world.Enter(RoomNameType.Home);
         (_owned, _written) = ([.. shipped], [.. shipped]);
@@ -96,13 +107,14 @@ public sealed class WalkTests : IDisposable
         return room.Concat(common).Select(copy => copy.entityBase);
     }
 
-    /// Live things, what is stored or shipped of what is not live, and what waits to come back; after a reset it may wait in vain.
-    static List<Id> Everything()
+    static IEnumerable<Id> Waiting() => Things.reDataDic.Values.SelectMany(entries => entries).Select(entry => new Id(entry.baseId, entry.insId));
+
+    /// Live things, what is stored or shipped of what is not live, and what waits to come back.
+    List<Id> Everything()
     {
         var rooms = Enum.GetValues<RoomNameType>().Where(room => room >= RoomNameType.SelectRoom && room != MyGlobal.Instance.activeRoomType).Select(SaveManager.RoomKey);
         var keys = Saves.isReadedCommonData ? rooms : rooms.Append(SaveManager.commonDataKey);
         var stored = keys.Select(Saves.GetSavedData).OfType<DataMap>().SelectMany(map => map.Values).SelectMany(records => records).Select(record => record.id).ToList();
-        var waiting = Things.reDataDic.Values.SelectMany(entries => entries).Select(entry => new Id(entry.baseId, entry.insId)).Except(stored);
-        return [.. Live().Select(thing => thing.saveEntity.id), .. stored, .. waiting];
+        return [.. Live().Select(thing => thing.saveEntity.id), .. stored, .. Waiting().Where(id => !_waitInVain.Contains(id) || !stored.Contains(id))];
     }
 }

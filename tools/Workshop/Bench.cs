@@ -9,7 +9,7 @@ namespace Mossmere.Workshop;
 /// Measures a room in a real window. The demo is filled up until this many pictures are in view, the front layer among them.
 static class Bench
 {
-    const int DemoPictures = 250, Frames = 600;
+    const int DemoPictures = 250, Frames = 600, Things = 300, Saves = 15;
 
     public static int Run(string room, float? cameraX, string? data)
     {
@@ -63,17 +63,35 @@ static class Bench
         Tell("alloc.kb", allocated / 1000.0 / Frames);
     }
 
+    /// The room is filled up with its own things, then written with all that goes with it, and read into records.
     static void MeasureSaving()
     {
-        static void Time(string what, Action<Action> start)
+        SpawnManager.Instance.GetRoomData(out var things, out _);
+        var kinds = things.FindAll(thing => thing.entityBase is not RoomBase).ConvertAll(thing => thing.entityBase.saveEntity.id.baseId);
+        for (var i = things.Count; i < Things; i++) SpawnManager.Instance.CreateObject(kinds[i % kinds.Count], MyGlobal.Instance.activeRoom_Tf);
+        SpawnManager.Instance.GetRoomData(out things, out _);
+        Tell("things", things.Count);
+        Time("save.ms", () =>
         {
-            var (watch, isDone) = (Stopwatch.StartNew(), false);
-            start(() => isDone = true);
+            var isDone = false;
+            SaveManager.Instance.SaveData(false, () => isDone = true);
             while (!isDone) Theatre.Step();
-            Tell(what, watch.Elapsed.TotalMilliseconds);
+        });
+        Time("read.ms", () => SaveManager.Instance.GetSavedData(SaveManager.RoomKey(MyGlobal.Instance.activeRoomType)));
+        Tell("saved.kb", new FileInfo(Path.Combine(Theatre.Settings.DataFolder, "save.json")).Length / 1000.0);
+    }
+
+    static void Time(string what, Action work)
+    {
+        var times = new double[Saves];
+        for (var i = 0; i < Saves; i++)
+        {
+            var watch = Stopwatch.StartNew();
+            work();
+            times[i] = watch.Elapsed.TotalMilliseconds;
         }
-        Time("save.ms", done => SaveManager.Instance.SaveData(true, () => done()));
-        Time("read.ms", done => SaveManager.Instance.ReadData(false, true, () => done()));
+        Array.Sort(times);
+        Tell(what, times[Saves / 2]);
     }
 
     static void Tell(string name, double value) => Console.WriteLine(FormattableString.Invariant($"{name}: {value:0.##}"));

@@ -33,8 +33,10 @@ public enum EventID
     OnCreatObj,
     /// [GoData] A thing went to the pool or for good.
     OnCollectObj,
+    /// Things get the defaults of the first day; nobody sends it yet.
+    Init_OnFirstRun,
     /// Diamonds were added.
-    OnUpdateDimond = 16,
+    OnUpdateDimond,
     /// [figure, CharaShapeType now, CharaShapeType to be] A figure is about to be exchanged for its twin.
     OnSwitchShape_Before,
     /// The collection book is hidden.

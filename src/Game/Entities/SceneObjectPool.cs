@@ -11,7 +11,7 @@ public sealed class SceneObjectPool : SceneSingleton<SceneObjectPool>
 
     readonly Dictionary<string, List<Node>> cache = [];
 
-    protected override void OnFirstFrame() => RoutineUtils.ThisDelayCall(this, CleaningPause, Clean);
+    protected override void OnFirstFrame() => RoutineUtils.ThisDelayCall(this, CleaningPause, CleanPoor);
 
     /// At a world place and turn; kept under the template's name.
     public Node CreateObject(Node go, Vector3 position, Node? parent = null, float quaternion = 0) => CreateObject(go.Name, go, position, quaternion, parent);
@@ -40,13 +40,14 @@ public sealed class SceneObjectPool : SceneSingleton<SceneObjectPool>
     }
 
     public void MyDestory(Node destoryGo) => destoryGo.IsOn = false;
-    public void MyDestory(Node tempGo, float delay) => RoutineUtils.ThisDelayCall(this, delay, () => MyDestory(tempGo));
+    /// Unless it becomes free before and is put to another use.
+    public void MyDestory(Node tempGo, float delay) => Routines.Start(tempGo, DelayToInvoke.DelayToInvokeDo(() => MyDestory(tempGo), delay));
     public void MyDestory_Key(string key) => cache.GetValueOrDefault(key)?.ForEach(MyDestory);
 
-    void Clean()
+    void CleanPoor()
     {
         foreach (var copy in cache.Values.SelectMany(copies => copies).Where(copy => !copy.IsOn)) copy.Remove();
         foreach (var copies in cache.Values) copies.RemoveAll(copy => copy.IsGone);
-        RoutineUtils.ThisDelayCall(this, CleaningPause, Clean);
+        RoutineUtils.ThisDelayCall(this, CleaningPause, CleanPoor);
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -38,23 +39,25 @@ public sealed partial class SpawnManager
     public void CollDeleGoData(GoData? goData)
     {
         if (goData is null) return;
-        if (Remove(unusedCache, goData)) DeleGoData(goData);
+        if (Remove_Un(goData)) DeleGoData(goData);
         else Remove_IncludeChild_Us(goData, DeleGoData);
     }
 
-    /// Empties the pool now, and again every 30 seconds.
+    /// Empties the pool now; the next time is 30 seconds later.
     public void CleanPool()
     {
         _cleaning?.Stop();
         foreach (var copy in unusedCache.Values.SelectMany(copies => copies).ToArray()) CollDeleGoData(copy);
-        _cleaning = RoutineUtils.ThisDelayCall(this, CleaningPause, CleanPool);
+        _cleaning = Run(CleanPoor());
     }
 
-    void Using2Unused(GoData goData) => Remove_IncludeChild_Us(goData, removed =>
+    IEnumerator CleanPoor()
     {
-        Add(unusedCache, removed);
-        removed.obj.SetParent(unusedCachePar);
-    });
+        yield return Wait.Seconds(CleaningPause);
+        CleanPool();
+    }
+
+    void Using2Unused(GoData goData) => Remove_IncludeChild_Us(goData, Add_Un);
 
     void DeleGoData(GoData goData)
     {

@@ -22,6 +22,21 @@ public sealed partial class SpawnManager
 
     public bool IsLive(GoData copy) => GetUsingCacheBaseId(copy.entityBase.saveEntity.id.baseId)?.Contains(copy) == true;
 
+    void Add_Us(GoData copy) => Add(usingCache, copy);
+    bool Remove_Un(GoData copy) => Remove(unusedCache, copy);
+
+    void Add_Un(GoData copy)
+    {
+        Add(unusedCache, copy);
+        copy.obj.SetParent(unusedCachePar);
+    }
+
+    void Unused2Using(GoData copy)
+    {
+        Remove_Un(copy);
+        Add_Us(copy);
+    }
+
     static void Add(SerializableDictionary<int, List<GoData>> cache, GoData copy)
     {
         var baseId = copy.entityBase.saveEntity.id.baseId;

@@ -19,9 +19,13 @@ public sealed partial class SpawnManager : SceneSingleton<SpawnManager>
         CreateWithId(baseId, parent, position, quaternion, isTemporary: true);
 
     /// The bare copy: identity, InitCycle and Init_DoneData are the caller's.
-    public GoData? CreateObject_WithoutInit(int baseId, Node? parent = null, Vector3? position = null, float? quaternion = null)
+    public GoData? CreateObject_WithoutInit(int baseId, Node? parent = null, Vector3? position = null, float? quaternion = null) =>
+        CreateObject(baseId, () => LoadAbSync(baseId), parent, position, quaternion);
+
+    /// The same; getObj gives the template when no copy lies in the pool.
+    public GoData? CreateObject(int baseId, Func<Node?> getObj, Node? parent, Vector3? position = null, float? quaternion = null)
     {
-        var copy = Reuse(baseId, parent, position ?? Vector3.Zero, quaternion) ?? Make(baseId, parent, position ?? Vector3.Zero, quaternion);
+        var copy = Reuse(baseId, parent, position ?? Vector3.Zero, quaternion) ?? Make(baseId, getObj(), parent, position ?? Vector3.Zero, quaternion);
         if (copy is not null) EventManager.Instance.Send(EventID.OnCreatObj, copy);
         return copy;
     }
@@ -29,9 +33,9 @@ public sealed partial class SpawnManager : SceneSingleton<SpawnManager>
     public GoData? CreatEffect(EffectBaseIdType effType, Node? parent = null, Vector3? position = null, float? quaternion = null) =>
         CreateObject_Temp((int)effType, parent, position, quaternion);
 
-    GoData? Make(int baseId, Node? parent, Vector3 position, float? quaternion)
+    GoData? Make(int baseId, Node? template, Node? parent, Vector3 position, float? quaternion)
     {
-        if (LoadAbSync(baseId) is not { } template)
+        if (template is null)
         {
             Log.Error($"there is no template for {baseId}, nothing is made");
             return null;
@@ -39,7 +43,7 @@ public sealed partial class SpawnManager : SceneSingleton<SpawnManager>
         var obj = template.Copy(parent, position, quaternion);
         obj.IsOn = true;
         var copy = new GoData(baseId, obj);
-        Add(usingCache, copy);
+        Add_Us(copy);
         RememberPose(copy.entityBase);
         foreach (var inner in obj.GetAllBelow<IEntityBase>(inactiveToo: true)) inner.Safely(e => e.InitAll());
         return copy;
@@ -48,8 +52,7 @@ public sealed partial class SpawnManager : SceneSingleton<SpawnManager>
     GoData? Reuse(int baseId, Node? parent, Vector3 position, float? quaternion)
     {
         if (FindUsable(baseId) is not { } copy) return null;
-        Remove(unusedCache, copy);
-        Add(usingCache, copy);
+        Unused2Using(copy);
         copy.obj.SetParent(parent);
         copy.obj.Position = position;
         if (quaternion is { } turn) copy.obj.Turn = turn;

@@ -18,3 +18,10 @@ public sealed class DataMap : Dictionary<int, List<BaseSaveData>>
         return found is [var only] ? only : null;
     }
 }
+
+/// A map with its key, for tools that carry several.
+public sealed class AllSaveData
+{
+    public string dataKey = "";
+    public DataMap allSaveDataDic = [];
+}

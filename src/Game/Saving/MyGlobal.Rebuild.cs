@@ -38,14 +38,8 @@ public sealed partial class MyGlobal
 
     static void ComeBack(CrEntity entry)
     {
-        RunAtOnce(new RoomBuilder([entry], _ => SpawnManager.Instance.AddReData(entry.saveData), isReCre: true).CreatRoomEntity());
+        SpawnManager.Instance.CreatEntitys([entry], _ => SpawnManager.Instance.AddReData(entry.saveData));
         (entry.goData?.entityBase as IRebuild)?.RebuildAnim();
-    }
-
-    static void RunAtOnce(IEnumerator steps)
-    {
-        while (steps.MoveNext())
-            if (steps.Current is IEnumerator inner) RunAtOnce(inner);
     }
 
     /// Those still waiting are written with the respawn queue.

@@ -17,7 +17,7 @@ public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp,
     {
         yield return Keep(Make);
         EventManager.Instance.Send(EventID.OnInstantiateEntityBaseFin);
-        yield return Keep(SaveCtrl.SetHierarchyPath);
+        yield return Keep(entry => !IsThere(entry) || SaveCtrl.SetHierarchyPath(entry));
         yield return null;
 
         yield return ForEach((entity, record) => (record as IBeforeApplyData)?.BeforeApplyData(entity.saveEntity));
@@ -86,9 +86,19 @@ public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp,
             }
             try { if (step(entry)) continue; }
             catch (Exception fault) { Log.Fault(fault, $"{entry.baseId}: {entry.saveData.parPath}"); }
-            entries.Remove(entry);
-            SpawnManager.Instance.CollDeleGoData(entry.goData);
-            giveUp(entry);
+            GiveUp(entry);
+        }
+    }
+
+    /// What hangs on it goes with it, and must not be forgotten.
+    void GiveUp(CrEntity entry)
+    {
+        var lost = entry.goData is { } copy ? entries.FindAll(other => other.goData is { } part && IsThere(other) && part.obj.IsInside(copy.obj)) : [entry];
+        SpawnManager.Instance.CollDeleGoData(entry.goData);
+        foreach (var one in lost)
+        {
+            entries.Remove(one);
+            giveUp(one);
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Mossmere.Game;
 
 /// Remembers, as a path of names, under which object a thing hangs. The path begins at the nearest thing above with an identity,
 /// "7003-4001?Seat/Cup", or at the scene's root, "Home/Shelf/Cup". So names of objects are saved data: unique among siblings, without / and ?.
-public static class SaveCtrl
+public static partial class SaveCtrl
 {
     static string NextRoomName => DontDestory.Instance.nextSceneName.ToString();
 
@@ -35,7 +35,7 @@ public static class SaveCtrl
     }
 
     /// Gives a made object its stored name and hangs it up where its record says. A room's root becomes the active room.
-    /// A thing of the room whose place is gone is put into the room; false = a common thing whose place is gone.
+    /// A thing of the room whose place is gone is put into the room; false = there is no room, or it is a common thing whose place is gone.
     public static bool SetHierarchyPath(CrEntity crEntity)
     {
         var (path, copy) = (crEntity.saveData.parPath, crEntity.goData!);
@@ -46,8 +46,8 @@ public static class SaveCtrl
         else if (parent is null && crEntity.isCommon && path != name) return false;
         else if (parent is null && !crEntity.isCommon)
         {
+            if ((parent = MyGlobal.Instance.activeRoom_Tf) is null) return false;
             Log.Warn($"{path}: its place is gone, it is put into the room");
-            parent = MyGlobal.Instance.activeRoom_Tf;
         }
         copy.obj.SetParent(parent);
         return true;

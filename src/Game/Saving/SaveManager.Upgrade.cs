@@ -2,12 +2,6 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A record whose older form must be mended.
-public interface IUpgradeData
-{
-    void UpgradeFrom(int dataVersion);
-}
-
 /// Changes to everything stored: the upgrade of old saves at the start, and the reset of all rooms.
 public sealed partial class SaveManager
 {
@@ -40,13 +34,15 @@ public sealed partial class SaveManager
         DataInfo.dataVersion = 2;
     }
 
+    /// Eggs and cottons of the drawer are counted from now on.
     void ToVersion3()
     {
         var batch = new Dictionary<string, object>();
         foreach (var key in MapKeys.Where(Store.Has))
         {
             if (Store.Load<DataMap>(key) is not { } map) continue;
-            foreach (var record in map.Values.SelectMany(records => records)) (record as IUpgradeData)?.UpgradeFrom(DataInfo.dataVersion);
+            foreach (var thing in map.Values.SelectMany(records => records).OfType<BagBanGoodsSaveData>())
+                if (thing.linkCount == 0 && (thing is Prop_CottonSaveData || MyConst.allFairyEggs.Contains(thing.id.baseId))) thing.linkCount = 1;
             batch[key] = map;
         }
         Store.Save(batch);

@@ -81,9 +81,9 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
     static T? Shipped<T>(string key) where T : class
     {
         var address = $"general/initData/{key}.json";
-        if (!Assets.Exists(address) || Assets.Load<string>(address) is not { } text) return null;
+        if (!MyAssetLoader.Exists(address) || MyAssetLoader.Load<string>(address) is not { } text) return null;
         try { return Store.Read<T>(text, "init" + key); }
         catch (ContentFault fault) { Log.Error(fault.Message, address); return null; }
-        finally { Assets.Release(text); }
+        finally { MyAssetLoader.Release(text); }
     }
 }

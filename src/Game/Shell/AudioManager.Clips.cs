@@ -47,7 +47,7 @@ public sealed partial class AudioManager
     /// Speech is English; where a name is in both parts, that one holds.
     static Dictionary<string, string> ReadJson()
     {
-        if (Assets.Load<string>(TablePath) is not { } text) { Log.Error("声音路径数据没初始化"); return []; }
+        if (MyAssetLoader.Load<string>(TablePath) is not { } text) { Log.Error("声音路径数据没初始化"); return []; }
         try
         {
             var info = Records.FromText<SoundPathInfo>(text, TablePath) ?? new();
@@ -60,7 +60,7 @@ public sealed partial class AudioManager
             return paths;
         }
         catch (ContentFault fault) { Log.Error($"声音路径数据没初始化 {fault.Message}"); return []; }
-        finally { Assets.Release(text); }
+        finally { MyAssetLoader.Release(text); }
     }
 
     /// For makers: writes the table.

@@ -59,10 +59,10 @@ public sealed class ConfigManager : SceneSingleton<ConfigManager>
     /// Reads a table's file; one that is missing or damaged is logged and has no rows.
     public static List<IConfigModel> GetConfigDats<Row>(string loadPath) where Row : IConfigModel
     {
-        if (Assets.Load<string>(loadPath) is not { } text) return [];
+        if (MyAssetLoader.Load<string>(loadPath) is not { } text) return [];
         try { return [.. (Records.FromText<List<Row>>(text, loadPath) ?? []).Cast<IConfigModel>()]; }
         catch (Exception fault) { Log.Error($"the table cannot be read: {fault.Message}"); return []; }
-        finally { Assets.Release(text); }
+        finally { MyAssetLoader.Release(text); }
     }
 }
 

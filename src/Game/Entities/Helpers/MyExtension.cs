@@ -37,6 +37,8 @@ public static class MyExtension
 
     public static bool Contains_IgnoreZ(this Bounds bounds, Vector3 point) => bounds.Contains(point.Flat());
     public static bool Intersects_IgnoreZ(this Bounds bounds, Bounds targetBounds) => bounds.Overlaps(targetBounds);
+    public static Vector3 GetUpPoint(this Bounds bounds) => bounds.TopCenter().At(0);
+    public static Vector3 GetDownPoint(this Bounds bounds) => bounds.BottomCenter().At(0);
     public static Vector2 TopCenter(this Bounds bounds) => new(bounds.Centre.X, bounds.Max.Y);
     public static Vector2 BottomCenter(this Bounds bounds) => new(bounds.Centre.X, bounds.Min.Y);
 
@@ -62,6 +64,12 @@ public static class MyExtension
     public static string ToStr(this Vector2 vec) => FormattableString.Invariant($"x: {vec.X}  y: {vec.Y}");
 
     /// The names of its ancestors from the root down, each with a / behind it.
-    public static string GetParentPath(this Node tf) => tf.Parent is { } parent ? parent.Path + "/" : "";
+    public static string GetParentPath(this Node tf)
+    {
+        if (tf.Parent is { } parent) return parent.Path + "/";
+        Log.Info("这个父物体是空：   " + tf.Name);
+        return "";
+    }
+
     public static string GetHierarchyPath(this Node tf) => tf.Path;
 }

@@ -21,6 +21,6 @@ public static class RoutineUtils
     public static Routine DelayWhileCall(Component? mono, Func<bool> func, Action? action) => StartRoutine_z(DelayToInvoke.DelayToInvokeWhile(action, func));
 
     /// On the global host, which nothing ends.
-    public static Routine StartRoutine_z(IEnumerator routine) => Routines.Start(null, routine);
-    public static void StopRoutine_z(Routine? handle) => handle?.Stop();
+    public static Routine StartRoutine_z(IEnumerator routine) => RoutineHelper.StartRoutineStatic(routine);
+    public static void StopRoutine_z(Routine? handle) => RoutineHelper.StopRoutineStatic(handle);
 }
