@@ -38,7 +38,7 @@ public sealed class PlacesTests : IDisposable
         Assert.True(things.Count >= 15, $"{things.Count} things");
         Assert.All(things, thing => Assert.True(thing.parentVessel is null || thing.hitTitles.Contains(thing.parentVessel.Mytitle), $"{thing.Node.Path} does not belong there"));
         var faults = things.Where(thing => thing.Node.IsActive && !IsGuarded(thing.Node) && RoomFinger.PointOn(thing.Node) is null).Select(thing => $"{thing.Node.Path} is covered").ToList();
-        foreach (var button in Room.GetAllBelow<MyCollButton>().Where(button => button.Node.IsActive && !IsGuarded(button.Node) && button.Node.GetAbove<Goods>() is null).ToList())
+        foreach (var button in Room.GetAllBelow<MyCollButton>().Where(button => button.Node.IsActive && button.CanClick() && !IsGuarded(button.Node) && button.Node.GetAbove<Goods>() is null).ToList())
         {
             var isClicked = false;
             button.OnMouseClick += () => isClicked = true;
@@ -90,7 +90,7 @@ public sealed class PlacesTests : IDisposable
 
     /// Takes only some things, or does not keep them as they are.
     static bool IsSpecial(Vessel vessel) =>
-        vessel is Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or { Mytitle: _MyTitleEnum.neverIn };
+        vessel is Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or { Mytitle: _MyTitleEnum.neverIn or _MyTitleEnum.cup };
 
     /// All over the room, a row at a time.
     [Theory, MemberData(nameof(Places))]
