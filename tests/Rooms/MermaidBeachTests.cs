@@ -161,4 +161,48 @@ public sealed class MermaidBeachTests : IDisposable
         else Assert.Equal(0, Rock.scoreboard!.nowScore);
         Assert.All(Rock.shellLights, light => Assert.Equal((false, true), (light.isOpened, light.canUse)));
     }
+
+    // The gull
+
+    static Goods Chips => (Goods)SpawnManager.Instance.GetUsingCacheBaseId(MyConst.MB_chipsItem)![0].entityBase;
+
+    static void DropChips()
+    {
+        Fingers.Press(0, RoomFinger.PointOn(Chips.Node)!.Value);
+        Theatre.Play(0.2f);
+        Fingers.Move(0, new(1300, 980));
+        Theatre.Play(0.3f);
+        Fingers.Release(0);
+    }
+
+    /// While it comes, while it flies off, and when it is gone.
+    [Theory, InlineData(0.2f), InlineData(1.5f), InlineData(2), InlineData(2.5f), InlineData(12)]
+    public void A_gull_takes_the_chips_and_leaves_its_egg_once(float seconds)
+    {
+        DropChips();
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        Assert.Empty(Scene.FindAll<MB_SeaGull>());
+        if (All(MyConst.petFairyEgg_16).Count == 0)
+        {
+            DropChips();
+            Theatre.Play(12);
+        }
+        Assert.True(Assert.Single(All(MyConst.petFairyEgg_16)).CanTouch());
+        LeaveAndComeBack();
+        Assert.NotNull(RoomFinger.PointOn(Chips.Node));
+        Assert.Single(All(MyConst.petFairyEgg_16));
+    }
+
+    [Fact]
+    public void Chips_that_are_picked_up_in_time_stay()
+    {
+        DropChips();
+        Theatre.Play(0.2f);
+        Fingers.Press(0, RoomFinger.PointOn(Chips.Node)!.Value);
+        Theatre.Play(10);
+        Assert.Empty(Scene.FindAll<MB_SeaGull>());
+        Assert.True(Chips.CanTouch());
+        Fingers.Release(0);
+    }
 }

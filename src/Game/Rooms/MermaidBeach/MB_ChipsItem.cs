@@ -1,0 +1,28 @@
+namespace Mossmere.Game;
+
+/// Chips that lie about on the beach call a seagull.
+public sealed class MB_ChipsItem : Food
+{
+    MB_SeaGull? tarSeaGull;
+
+    public override void TouchDown()
+    {
+        base.TouchDown();
+        tarSeaGull?.RemoveChips();
+        tarSeaGull = null;
+    }
+
+    public override void TouchUp()
+    {
+        base.TouchUp();
+        if (RoomBase.Instance is MermaidBeachCtrl && !IsGone && Node.IsActive && parentVessel is not IMouth && Node.GetAbove<BagBanVessel>() is null) tarSeaGull = MB_SeaGull.ToGrabChips(this);
+    }
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        SetCanTouch(true);
+        tarSeaGull?.RemoveChips();
+        tarSeaGull = null;
+    }
+}
