@@ -121,7 +121,9 @@ public sealed class PropTests : IDisposable
     {
         var stone = new Node("stone", _room.Room) { Position = new(0, -4, -4) };
         stone.Add(new BoxCollider { Size = new(1.5f, 1.5f) });
+        _ = new Node("knockPoint", stone);
         var seat = stone.Add<OreStoneSeat>();
+        seat.InitAll();
         MyGlobal.AllDragHitTars.Add(seat);
         var pickaxe = _room.Make<PropPickaxe>("things/pickaxe", 6);
         _room.Press(pickaxe);

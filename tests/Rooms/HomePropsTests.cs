@@ -27,6 +27,8 @@ public sealed class HomePropsTests : IDisposable
     /// The pictures in thought bubbles are things, too.
     static Goods Named(string name) => Scene.FindAll<Goods>().First(thing => thing.Node.Name == name && thing.saveEntity.canBeSaved);
 
+    static ShapeWand Wand => Scene.FindAll<ShapeWand>(inactiveToo: true).Single(wand => wand.saveEntity.canBeSaved);
+
     static Goods Make(int baseId) => (Goods)SpawnManager.Instance.CreateObject(baseId, Room)!.entityBase;
 
     /// Lets go of a thing over the middle of a place.
@@ -75,6 +77,37 @@ public sealed class HomePropsTests : IDisposable
         },
         ["fly"] = () => Ride(),
         ["sit down to rock"] = () => Drop(Named("rag_doll"), The<Ho_RC_Vessel>().Node),
+        ["throw away"] = () => Drop(Named("rag_doll"), The<Trash>().Node),
+        ["eat"] = () =>
+        {
+            var (tomato, eater) = (Named("tomato"), Named("animal_xiongmao"));
+            eater.OutVessel(true);
+            tomato.TouchDown();
+            tomato.pos = eater.Node.FindChild("mouth")!.Position;
+            tomato.TouchUp();
+        },
+        ["go to bed"] = () => Drop(Named("human_tuzi"), The<Bed_Vessel>().Node),
+        ["make room on a chair"] = () =>
+        {
+            Drop(Named("animal_xiongmao"), House.Child("chair/seat")!);
+            Drop(Named("glow_pup"), House.Child("chair/seat")!);
+        },
+        ["fall from high up"] = () =>
+        {
+            Named("block_roof").pos = new(20, 5, 0);
+            Named("block_roof").HitVessel();
+        },
+        ["fly to another tab of the drawer"] = () =>
+        {
+            BanShi.Instance.OpenBanshi();
+            BanShi.Instance.bagBanVessel.InVessel(Named("carrot"));
+        },
+        ["charge the wand"] = () =>
+        {
+            Drop(Make(MyConst.oreStone_red), House.Child("wand_stump/oreStoneVessel")!);
+            Drop(Wand, House.Child("wand_stump/shapeWandVessel")!);
+            while (Wand.canTouch) Theatre.Step();
+        },
     };
 
     public static IEnumerable<object[]> Moments => from action in _timed.Keys from seconds in new[] { 0.1f, 0.7f, 1.5f } select new object[] { action, seconds };

@@ -123,4 +123,24 @@ public sealed class PlacesTests : IDisposable
         float[] steps = [-0.8f, 0, 0.8f];
         return !steps.Any(x => steps.Any(y => IsSeen(x, y)));
     }
+
+    /// It is gone for the rest of the visit, and grows again when the place is entered anew.
+    [Fact]
+    public void A_rock_of_the_mine_gives_a_stone()
+    {
+        static OreStoneSeat Rock() => Room.Child("place/ore_rock1")!.Get<OreStoneSeat>()!;
+        _visit.Start("CrystalMine");
+        var before = Things().OfType<OreStone>().Count();
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.True(Rock().Node.IsOn);
+            Rock().OnKnock();
+        }
+        Theatre.Play(10);
+        Assert.Equal((false, before + 1), (Rock().Node.IsOn, Things().OfType<OreStone>().Count()));
+        _visit.Go("Castle");
+        _visit.Go("CrystalMine");
+        Theatre.Play(7);
+        Assert.Equal((true, 3, 1f, before + 1), (Rock().Node.IsOn, Rock().leftKnockTimes, Rock().Node.LocalScale.X, Things().OfType<OreStone>().Count()));
+    }
 }
