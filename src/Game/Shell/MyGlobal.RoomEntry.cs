@@ -33,6 +33,7 @@ public sealed partial class MyGlobal
     void OnStartLoad()
     {
         GameUI.Instance.HideAllUI();
+        ModuleManager.Instance.flyGiftModule?.PauseCdGift(true, true);
         _friendComes?.Stop();
     }
 
@@ -66,6 +67,7 @@ public sealed partial class MyGlobal
     /// First the day's present, if there is one, and when that has been looked at, a friend.
     void MakeOffers()
     {
+        ModuleManager.Instance.flyGiftModule?.StartCdGift(FlyGiftModule.FirstBalloon);
         if (!UI_DailyLogin.isNeedSign()) OfferFriend();
         else GameUI.Instance.ShowUI(UIPanelEnum.UI_DailyLogin, () => { _friendComes = RoutineUtils.ThisDelayCall(this, FriendWaits, OfferFriend); });
     }

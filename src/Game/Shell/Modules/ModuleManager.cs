@@ -14,13 +14,15 @@ public sealed class ModuleManager : SceneSingleton<ModuleManager>
 {
     public WanderModule? wanderModule { get; set; }
     public MovingVesselModule? movingVesselModule { get; set; }
+    public GroundGiftModule? groundGiftmModule { get; set; }
+    public FlyGiftModule? flyGiftModule { get; set; }
     public VibrationModule? vibrationModule { get; set; }
 
-    IEnumerable<IModule> InOrder => new IModule?[] { wanderModule, movingVesselModule, vibrationModule }.OfType<IModule>();
+    IEnumerable<IModule> InOrder => new IModule?[] { wanderModule, movingVesselModule, groundGiftmModule, flyGiftModule, vibrationModule }.OfType<IModule>();
 
     protected override void OnFirstFrame()
     {
-        (wanderModule, movingVesselModule, vibrationModule) = (new(), new(), new());
+        (wanderModule, movingVesselModule, groundGiftmModule, flyGiftModule, vibrationModule) = (new(), new(), new(), new(), new());
         foreach (var module in InOrder) ((Action)module.Start).Raise();
     }
 

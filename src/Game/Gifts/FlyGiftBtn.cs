@@ -1,0 +1,54 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A present on a balloon. Tapped before it is gone, it is the child's.
+public sealed class FlyGiftBtn : MyCollButton
+{
+    Tween? moveXTween, moveYTween;
+    Action? onGetGift, onCollectGift;
+    int audioId = -1;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        OnMouseClick += MouseClick;
+    }
+
+    /// To a place seen from the camera; tells when it was tapped, and when it has gone, however.
+    public void FlyToTar(float endLPosX, float duration, Action? onGetGift, Action? onCollectGift)
+    {
+        audioId = AudioManager.Instance.PlaySound(SoundType.flyGiftEnter, loop: true);
+        (this.onGetGift, this.onCollectGift) = (onGetGift, onCollectGift);
+        KillTweens();
+        moveYTween = Node.LocalMoveYTo(Node.LocalPosition.Y + 0.6f, 1).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        moveXTween = Node.LocalMoveXTo(endLPosX, duration).With(Ease.Linear).OnComplete(CollectGift);
+    }
+
+    void KillTweens()
+    {
+        moveXTween?.Kill();
+        moveYTween?.Kill();
+    }
+
+    void MouseClick()
+    {
+        MyAnalytics.LogEvent("气球礼盒的点击次数");
+        GiftCtrl.GiveDiamonds("气球礼物盒");
+        SpawnManager.Instance.CreatEffect(EffectBaseIdType.openGiftStar, null, Node.Position);
+        onGetGift.Raise();
+        CollectGift();
+    }
+
+    public void CollectGift() => SpawnManager.Instance.MyDestory(this, false);
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        AudioManager.Instance.StopSound(audioId);
+        KillTweens();
+        var gone = onCollectGift;
+        (onGetGift, onCollectGift) = (null, null);
+        gone.Raise();
+    }
+}

@@ -1,0 +1,104 @@
+using System.Globalization;
+using System.Numerics;
+using Mossmere.Game;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Tests.Gifts;
+
+public sealed class GiftTests : IDisposable
+{
+    readonly Visit _visit = new();
+
+    public GiftTests()
+    {
+        _visit.Start("SelectRoom");
+        MyGlobal.Instance.makesOffers = true;
+        _visit.Go("Castle");
+        GameUI.Instance.HideAllUI();
+    }
+
+    public void Dispose() => _visit.Dispose();
+
+    static int Diamonds => SaveManager.Instance.DataInfo_Room.diamond;
+    static List<GiftCtrl> Presents => MyGlobal.Instance.activeRoom_Tf!.GetAllBelow<GiftCtrl>();
+
+    /// By the end of its ribbon, so many units up.
+    static void Pull(GiftCtrl present, float units)
+    {
+        Camera.Main.Node.SetPosX(present.pos.X);
+        Theatre.Step();
+        var ribbon = present.Node.GetBelow<GiftRope>()!.this_Coll2D!.Bounds.Centre;
+        Fingers.Press(0, Camera.Main.WorldToScreen(ribbon));
+        Theatre.Step();
+        for (var i = 1; i <= 20; i++)
+        {
+            Fingers.Move(0, Camera.Main.WorldToScreen(ribbon + new Vector2(0, units * i / 20)));
+            Theatre.Step();
+        }
+        Fingers.Release(0);
+        Theatre.Step();
+    }
+
+    [Theory]
+    [InlineData(1, "", 0)]
+    [InlineData(4, "", 2)]
+    [InlineData(4, "MagicLane", 2)]
+    public void A_ribbon_pulled_far_enough_opens_a_present_wherever_the_child_goes_then(float units, string goes, int won)
+    {
+        var before = Diamonds;
+        Assert.Equal(2, Presents.Select(present => present.giftPoint).Distinct().Count());
+        Pull(Presents[0], units);
+        if (goes != "") _visit.Go(goes);
+        Theatre.Play(2);
+        GameUI.Instance.HideAllUI(UIPanelEnum.UI_GiftDimond);
+        Assert.Equal(won, Diamonds - before);
+        if (goes == "") Assert.Equal(won > 0 ? 1 : 2, Presents.Count);
+        Theatre.Play(61);
+        Assert.Equal(2, Presents.Count);
+        Assert.Empty(_visit.Errors);
+    }
+
+    /// Closed too early, it leaves the plain present.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_film_gives_what_the_flower_points_at(bool isWatched)
+    {
+        var before = Diamonds;
+        var panel = GameUI.Instance.ShowUI(UIPanelEnum.UI_GiftDimond)!;
+        Theatre.Play(1.2f);
+        panel.Node.FindInChild<Button>("adBtn")!.Clicked.Raise();
+        var promised = int.Parse(panel.Node.FindChild("adBtn/afterCoinText")!.Get<Text>()!.Words, CultureInfo.InvariantCulture);
+        Theatre.Play(1.6f);
+        if (!isWatched) Scene.Find<RewardFilm>()!.Node.FindInChild<Button>("closeBtn")!.Clicked.Raise();
+        for (var left = 3000; left > 0 && RewardedAds.Instance.IsBusy; left--)
+        {
+            Theatre.Step();
+            Thread.Sleep(left % 4 == 0 ? 1 : 0);
+        }
+        Theatre.Play(0.1f);
+        Assert.Equal(!isWatched, GameUI.Instance.IsUIShowed(UIPanelEnum.UI_GiftDimond));
+        panel.Node.FindInChild<Button>("getBtn")!.Clicked.Raise();
+        Assert.Equal(isWatched ? promised : 2, Diamonds - before);
+        Assert.True(promised > 2);
+    }
+
+    [Fact]
+    public void A_present_flies_by_after_two_minutes_and_goes_when_the_child_goes()
+    {
+        static FlyGiftBtn? Balloon() => Camera.Main.Node.GetBelow<FlyGiftBtn>();
+        Theatre.Play(118);
+        Assert.Null(Balloon());
+        Theatre.Play(8);
+        var before = Diamonds;
+        Balloon()!.OnMouseClick.Raise();
+        Assert.Null(Balloon());
+        GameUI.Instance.HideAllUI();
+        Assert.Equal(2, Diamonds - before);
+        Theatre.Play(295);
+        Assert.NotNull(Balloon());
+        _visit.Go("MagicLane");
+        Assert.Null(Balloon());
+    }
+}
