@@ -43,6 +43,24 @@ public sealed class TakerTests : IDisposable
         Assert.Empty(_room.Errors);
     }
 
+    /// Wherever it is let go over them.
+    [Theory]
+    [InlineData(1.2f)]
+    [InlineData(0.6f)]
+    public void Animals_eat_where_they_sit(float height)
+    {
+        var stool = new Node("stool", _room.Room) { Position = new(3, -3.4f, -3.4f) };
+        stool.Add(new BoxCollider { Size = new(1.6f, 3), Offset = new(0, 1.5f) });
+        _ = new Node("point", stool) { LocalPosition = new(0, 0.7f, 0) };
+        stool.Add<Chair>().InitAll();
+        var (animal, hat, apple) = (_room.Make<Chara_Animal>("figures/animal_mao", -3), _room.Make<Goods>("ornaments/sun_hat", 0), _room.Make<Goods>("food/apple", -6));
+        _room.Drag(animal, new Vector2(3, -1.5f));
+        Theatre.Play(1);
+        foreach (var thing in new[] { hat, apple }) _room.Drag(thing, animal.pos.Flat() + new Vector2(0, height));
+        Theatre.Play(1);
+        Assert.Equal(("stool", "floor", "gone"), (PlaceOf(animal), PlaceOf(hat), PlaceOf(apple)));
+    }
+
     [Fact]
     public void The_figure_in_front_comes_first()
     {

@@ -30,7 +30,7 @@ sealed class Call
               bake [--verify]            write, or only compare, what the first visit of each room finds
               shot ROOM OUT.png [--after SECONDS] [--at CAMERA_X]
               sheet FOLDER OUT.png       all pictures, or templates, of a folder
-              cast POSE OUT.png          every garment on four figures: standing, seated or raised; or all their faces
+              cast POSE OUT.png          every garment on four figures: standing, seated or raised; or all their faces; or all people
               rigs RIG OUT.png [--clip NAME]
               play SCRIPT OUT_FOLDER     a touch script, its pictures and its log
               monkey ROOM [--actions N] [--seed S]

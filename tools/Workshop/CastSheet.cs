@@ -4,7 +4,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Workshop;
 
-/// The cast on one sheet, for makers to look at: every garment on figures of each build, or every face.
+/// The cast on one sheet, for makers to look at: every garment on figures of each build, every face, or everybody in their three shapes.
 public static class CastSheet
 {
     /// Pixels for a unit.
@@ -21,7 +21,7 @@ public static class CastSheet
         Theatre.Open(new(Assets.ShippedFolder, data));
         var ground = new Node("ground").Add<Patch>();
         (ground.Size, ground.Tint) = (new(20000), new(0.87f, 0.9f, 0.82f));
-        var rows = what == "faces" ? Faces() : Garments(_poses[what]);
+        var rows = what switch { "faces" => Faces(), "people" => People(), _ => Garments(_poses[what]) };
         Theatre.Play(0.7f);
         var (width, height) = (rows.Max(row => row.Count) * 2.3f, rows.Count * 4.1f);
         for (var y = 0; y < rows.Count; y++)
@@ -49,13 +49,19 @@ public static class CastSheet
             figure.FindChild("bib")!.Get<Sprite>()!.Picture = $"clothes/{garment}/bib";
             return figure;
         }
-        ClothesDataConfig.Lay(figure, ClothesDataConfig.Instance.Find(garment));
-        foreach (var (limb, turn) in new[] { ("LArm", -pose.Arm), ("RArm", pose.Arm), ("LLeg", -pose.Leg), ("RLeg", pose.Leg) })
+        var cut = ClothesDataConfig.Instance.Find(garment)!;
+        ClothesDataConfig.Lay(figure, cut);
+        var spread = cut.clothesType == clothesType.dress ? 0 : pose.Leg;
+        foreach (var (limb, turn) in new[] { ("LArm", -pose.Arm), ("RArm", pose.Arm), ("LLeg", -spread), ("RLeg", spread) })
             figure.FindChild(limb)!.LocalTurn = turn;
         if (pose.Leg > 0)
             foreach (var leg in new[] { "LLeg", "RLeg" }) new Limb(figure.FindChild(leg)!).DrawUp(Character.Seated, 0);
         return figure;
     }
+
+    static List<List<Node>> People() =>
+        [.. Assets.Addresses("templates/figures", ".xml").Select(address => address["templates/figures/".Length..])
+            .GroupBy(name => name.Split('_')[0]).OrderByDescending(shape => shape.Key).Select(shape => shape.Select(Make).ToList())];
 
     static List<List<Node>> Faces() =>
         [.. _models[..3].Select(model => FaceNames(model).Select(face =>

@@ -24,8 +24,10 @@ public class Chair : Vessel
         onChildRemoved_B += goods => CharacterSitDown(goods, false);
     }
 
-    /// A thing that slips out of the hand of whoever sits there does not take the seat.
-    public override bool CanInVessel(Goods goods) => base.CanInVessel(goods) && (goods is ISitChair || !childGoodss.Exists(sitter => sitter is ISitChair));
+    /// No thing takes the seat of somebody, be it that it slips out of the sitter's hand.
+    public override bool CanInVessel(Goods goods) => base.CanInVessel(goods) && (IsSomebody(goods) || !childGoodss.Exists(IsSomebody));
+
+    static bool IsSomebody(Goods goods) => goods is ISitChair or FacedFigure;
 
     /// Where it is taken already, a free seat beside it is meant.
     public override void InVessel(Goods goods, Vector3 dropPos)
