@@ -24,6 +24,11 @@ public sealed unsafe class Window : IDisposable
     {
         _window = window;
         _screen = screen;
+        // It may still be on its way to the full screen.
+        SDL_SyncWindow(window);
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        Painter.Measure(width, height);
     }
 
     /// None when there is no screen at all.

@@ -24,6 +24,8 @@ static class Bench
         // What is measured is the work, not the wait for the screen.
         SDL_GL_SetSwapInterval(0);
         while (!Rooms.IsThere) Draw(window);
+        // As behind the loading screen.
+        if (MyGlobal.Instance.activeRoom_Tf is { } place) Pictures.Prepare(place).Wait();
         Draw(window);
         Tell("enter.ms", entering.Elapsed.TotalMilliseconds);
         if (cameraX is { } x) Camera.Main.Node.Position = Camera.Main.Node.Position with { X = x };

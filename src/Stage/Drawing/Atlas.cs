@@ -8,20 +8,24 @@ static class Atlas
 {
     /// Small enough that little of a page lies idle, big enough that one screen needs few of them.
     static readonly SKSizeI _pageSize = new(1024, 1024);
-    /// What pages may hold beyond what is shown.
-    const long Spare = 32 << 20;
-    /// What may be made ready ahead of time.
-    const long MostWaiting = 64 << 20;
     /// What the drawing library may keep for itself on the graphics card.
     const long Scratch = 24 << 20;
     /// Frames after which a picture counts as out of use, and between two times of packing.
     const int InUse = 60, BetweenPacking = 300;
+    /// Seconds without a new picture after which it is worth looking for what the making of pictures has left behind.
+    const int Quiet = 3;
 
     static readonly ConcurrentQueue<Raster> _waiting = [];
     static readonly List<Page> _pages = [];
     static GRRecordingContext? _context;
     static long _waitingBytes, _bytes, _shown, _frame, _packed;
     static volatile bool _tidies;
+    static volatile int _quiet;
+
+    /// What may be made ready ahead of time.
+    public static long MostWaiting => OnThisScreen(48 << 20);
+    /// What pages may hold beyond what is shown.
+    static long Spare => OnThisScreen(32 << 20);
 
     /// No more should be made ready ahead of time.
     public static bool IsFull => Interlocked.Read(ref _waitingBytes) > MostWaiting;
@@ -32,6 +36,7 @@ static class Atlas
     public static void Await(Raster raster)
     {
         _waiting.Enqueue(raster);
+        _quiet = 0;
         Interlocked.Add(ref _waitingBytes, raster.Bytes);
     }
 
@@ -53,10 +58,17 @@ static class Atlas
         {
             _tidies = false;
             PackTogether();
-            PictureMemory.Trim();
         }
+        if (_frame % 60 == 0) GiveBackScratch(context as GRContext);
         _frame++;
         _shown = 0;
+    }
+
+    /// Once a second.
+    static void GiveBackScratch(GRContext? card)
+    {
+        card?.PurgeUnusedResources(1000);
+        if (++_quiet == Quiet) Task.Run(PictureMemory.Trim);
     }
 
     /// A clear image to draw on, on the graphics card if that is where the scene is drawn.
@@ -105,6 +117,9 @@ static class Atlas
         _bytes += page.Bytes;
         if (!isBig) page.TryPut(raster);
     }
+
+    /// Bytes meant for the logical screen's size: pictures take less room on a smaller one.
+    static long OnThisScreen(long bytes) => (long)(bytes * Pictures.ScreenScale * Pictures.ScreenScale);
 
     /// Those that wait longest without being shown go first.
     static void ForgetWaiting()

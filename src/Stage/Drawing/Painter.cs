@@ -16,11 +16,14 @@ public static class Painter
 
     public static void Draw(SKCanvas canvas, int width, int height) => Draw(canvas, width, height, isPatient: false);
 
+    /// Tells how large the next drawings will be, so that nothing is made ready at a wrong size before the first one.
+    public static float Measure(int width, int height) =>
+        Pictures.ScreenScale = Math.Min(width / Camera.ScreenWidth, height / Camera.ScreenHeight);
+
     static void Draw(SKCanvas canvas, int width, int height, bool isPatient)
     {
-        var scale = Math.Min(width / Camera.ScreenWidth, height / Camera.ScreenHeight);
+        var scale = Measure(width, height);
         var (left, top) = (MathF.Round((width - Camera.ScreenWidth * scale) / 2), MathF.Round((height - Camera.ScreenHeight * scale) / 2));
-        Pictures.ScreenScale = scale;
         Atlas.BeginFrame(canvas.Context);
         _brush.Clear();
         for (var i = 0; i < Camera.All.Count; i++)

@@ -32,15 +32,15 @@ sealed class Picture(SKRect box, Func<SKPicture?> paint)
         return best;
     }
 
-    /// Makes a raster for a scale unless there is a fitting one. Any thread may ask; all wait until it is there.
-    public void Prepare(float scale)
+    /// Makes a raster for a scale unless there is a fitting one, and gives its size. Any thread may ask; all wait until it is there.
+    public long Prepare(float scale)
     {
         scale = Limited(scale);
         lock (_making)
         {
-            if (IsBroken || IsReady(scale)) return;
+            if (IsBroken || IsReady(scale)) return 0;
             using var painted = paint();
-            if (IsBroken = painted is null) return;
+            if (IsBroken = painted is null) return 0;
             var raster = Raster.Of(painted!, Box, IsLayer || _rasters.Count == 0 ? scale : Step(scale), IsLayer);
             lock (_rasters)
             {
@@ -48,6 +48,7 @@ sealed class Picture(SKRect box, Func<SKPicture?> paint)
                 _rasters.Add(raster);
             }
             Atlas.Await(raster);
+            return raster.Bytes;
         }
     }
 

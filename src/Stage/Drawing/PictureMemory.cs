@@ -10,8 +10,15 @@ static partial class PictureMemory
     /// From now on, pieces of the size of a picture go back to the system as soon as they are freed.
     public static void GiveBackBigPieces() => Try(static () => SetOption(MapThreshold, 256 << 10));
 
-    /// Gives back whatever else is free. Takes some milliseconds.
+    /// Gives back whatever else is free. Takes a millisecond or two, on any thread.
     public static void Trim() => Try(static () => TrimAll(0));
+
+    /// The same for all that the building of a room has left behind. Holds up one frame.
+    public static void GiveBack()
+    {
+        Trim();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+    }
 
     static void Try(Action call)
     {

@@ -35,17 +35,27 @@ public static class Pictures
         ? new(new(box.Left / 100, -box.Bottom / 100), new(box.Right / 100, -box.Top / 100))
         : default;
 
-    /// Gets a room's pictures ready beside the thread, at the size they are usually shown at; the task ends when all are.
+    /// Gets a room's pictures ready beside the thread, at the size they are usually shown at; the task ends when all are, or as many as may wait.
     /// Meant for a loading screen: pictures no longer in use make room for them, which may hold up one frame.
-    public static Task Prepare(IEnumerable<string> addresses)
+    public static async Task Prepare(IEnumerable<string> addresses)
     {
         Atlas.Tidy();
-        return Task.WhenAll(addresses.Distinct().Select(address => Task.Run(() => Find(address)?.Prepare(ScreenScale))));
+        var made = 0L;
+        await Task.WhenAll(addresses.Distinct().Select(address => Task.Run(() =>
+        {
+            if (Find(address) is { } picture && Interlocked.Read(ref made) < Atlas.MostWaiting) Interlocked.Add(ref made, picture.Prepare(ScreenScale));
+        })));
+        PictureMemory.GiveBack();
     }
 
-    /// The same for all that an object and what hangs below it may show.
-    public static Task Prepare(Node node) =>
-        Prepare(node.GetAllBelow<Drawable>(inactiveToo: true).SelectMany(drawable => drawable.PicturesUsed).Where(address => address != ""));
+    /// The same for all that an object and what hangs below it may show: first what is nearest to the camera, last what is hidden.
+    public static Task Prepare(Node node)
+    {
+        var eye = Camera.Main.Node.Position.X;
+        return Prepare(node.GetAllBelow<Drawable>(inactiveToo: true)
+            .OrderByDescending(static drawable => drawable.IsActive).ThenBy(drawable => MathF.Abs(drawable.Node.Position.X - eye))
+            .SelectMany(static drawable => drawable.PicturesUsed).Where(static address => address != ""));
+    }
 
     /// Reads the file when first asked. None, logged once, when it is missing or broken.
     internal static Picture? Find(string address) =>

@@ -9,6 +9,7 @@ sealed class Supply(Brush brush)
     const int LookAhead = 15;
 
     readonly List<(Picture Picture, float Scale)> _missing = [];
+    readonly List<Raster> _new = [];
     Task _ahead = Task.CompletedTask;
     int _untilLook;
 
@@ -22,6 +23,7 @@ sealed class Supply(Brush brush)
             Parallel.ForEach(_missing.Distinct(), static missing => missing.Picture.Prepare(missing.Scale));
             Find(isPatient);
         }
+        PutNew();
         Show(brush.Dabs);
         Show(brush.Masks);
         if (--_untilLook < 0 && _ahead.IsCompleted && !Atlas.IsFull && brush.Views.Count > 0) FetchBeyond();
@@ -42,6 +44,17 @@ sealed class Supply(Brush brush)
             if (!isPatient || picture.IsReady(scale)) dab.Raster = picture.Find(scale);
             if (dab.Raster is null) _missing.Add((picture, scale));
         }
+    }
+
+    /// High ones first: so they lie closest together.
+    void PutNew()
+    {
+        _new.Clear();
+        foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Dabs))
+            if (dab.Raster is { Size.Width: > 0, Page: null } raster) _new.Add(raster);
+        if (_new.Count == 0) return;
+        _new.Sort(static (one, other) => other.Size.Height.CompareTo(one.Size.Height));
+        _new.ForEach(Atlas.Show);
     }
 
     static void Show(List<Dab> dabs)

@@ -57,11 +57,9 @@ sealed class Track(bool loop)
 
     void Add(Recording recording, Span<float> chunk, float level, float rise)
     {
-        var samples = recording.Samples;
         int channels = recording.Channels, second = channels - 1;
         // One channel goes to both ears at half its power, so that it is as loud as it was measured.
-        var scale = (channels == 1 ? HalfPower : 1) / short.MaxValue;
-        (level, rise) = (level * scale, rise * scale);
+        if (channels == 1) (level, rise) = (level * HalfPower, rise * HalfPower);
         for (var i = 0; i < chunk.Length; i += 2)
         {
             if (_at == recording.Length)
@@ -69,8 +67,8 @@ sealed class Track(bool loop)
                 if (!loop) return;
                 _at = 0;
             }
-            chunk[i] += level * samples[_at * channels];
-            chunk[i + 1] += level * samples[_at * channels + second];
+            chunk[i] += level * recording[_at * channels];
+            chunk[i + 1] += level * recording[_at * channels + second];
             level += rise;
             _at++;
         }

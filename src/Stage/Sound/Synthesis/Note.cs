@@ -26,18 +26,24 @@ sealed record Note(float[] Pitch, float Seconds, float Strength, float Ring, flo
 }
 
 /// The samples of a note in the making; the next note is made in the same place.
-sealed class Scratch
+sealed class Scratch : IDisposable
 {
-    float[] _samples = new float[Sounds.Rate];
+    Tape _tape = new(Sounds.Rate);
     int _length;
 
-    public Span<float> Samples => _samples.AsSpan(0, _length);
+    public Span<float> Samples => _tape.GetSpan()[.._length];
 
     public Span<float> Take(int length)
     {
-        if (length > _samples.Length) _samples = new float[length * 5 / 4];
+        if (length > _tape.GetSpan().Length)
+        {
+            Dispose();
+            _tape = new(length * 5 / 4);
+        }
         _length = length;
         Samples.Clear();
         return Samples;
     }
+
+    public void Dispose() => ((IDisposable)_tape).Dispose();
 }

@@ -99,7 +99,8 @@ sealed class RecipeBook
     public Recording Render(Recipe recipe)
     {
         var loops = recipe.Loop > 0;
-        var dry = Mix(recipe, Seed(recipe.Name), 1, recipe.Loop, new());
+        using var scratch = new Scratch();
+        var dry = Mix(recipe, Seed(recipe.Name), 1, recipe.Loop, scratch);
         if (recipe.Room > 0)
         {
             var seconds = .3f + recipe.Room * .015f;

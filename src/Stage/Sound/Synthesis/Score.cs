@@ -102,6 +102,7 @@ sealed class Score
             });
         }
         Echoes.Answer(room.GetSpan(), 1.5f, .2f, !_once, left.GetSpan(), right.GetSpan());
+        foreach (var scratch in scratches) scratch.Dispose();
         if (_once) foreach (var channel in (Tape[])[left, right]) Samples.Fall(channel.GetSpan(), (int)(Tail * Sounds.Rate));
         return Finishing.Finish([left.Memory, right.Memory], !_once, Usual + _db, whole: true);
     }
