@@ -109,6 +109,15 @@ public sealed class PainterTests : DrawnScene
     }
 
     [Fact]
+    public void A_light_keeps_a_wash_away()
+    {
+        foreach (var x in new[] { -4, 0, 4 }) Square(Color.White, x: x);
+        (new Node("lamp").Add<Light>().Radius, var wash) = (3, new Node("night").Add<Wash>());
+        (wash.Tint, wash.Alpha, wash.Order) = (Blue, 0.6f, 1);
+        Assert.Equal([new(0.4f, 0.4f, 1), Color.White, new(0.4f, 0.4f, 1)], SeenAt(new(-4, 0), new(0, 0), new(4, 0)));
+    }
+
+    [Fact]
     public void What_moves_after_a_long_rest_is_seen_at_its_new_place()
     {
         foreach (var x in new[] { -9.6f, 0 })

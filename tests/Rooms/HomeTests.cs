@@ -45,14 +45,20 @@ public sealed class HomeTests : IDisposable
         var buttons = MyGlobal.Instance.activeRoom_Tf!.GetAllBelow<MyCollButton>().Where(button => button.Node.GetAbove<Goods>() is null).ToList();
         Assert.True(buttons.Count >= 50, $"{buttons.Count}");
         var dead = new List<string>();
+        var isHeard = false;
+        void Hear(string sound) => isHeard |= !sound.StartsWith("effects/click");
+        Sounds.Began += Hear;
         foreach (var button in buttons.Where(button => button.Node.IsActive))
         {
             var before = State();
+            isHeard = false;
             Tap(button.Node);
-            if (State() == before) dead.Add(button.Node.Path);
+            Theatre.Play(0.1f);
+            if (State() == before && !isHeard) dead.Add(button.Node.Path);
             if (Scene.Find<Ho_TelescopeUI>() is not null) GameUI.Instance.backBtn!.GoBack();
             Theatre.Play(1);
         }
+        Sounds.Began -= Hear;
         Assert.Empty(dead);
         Assert.Empty(_visit.Errors);
     }

@@ -20,7 +20,7 @@ public sealed class MyGlobalLight : SceneSingleton<MyGlobalLight>
     protected override void OnCreated()
     {
         darkSR = Node.Add<Wash>();
-        (darkSR.Order, darkSR.Tint, darkSR.IsOn) = (Order, new(0.18f, 0.12f, 0.5f, 0), false);
+        (darkSR.Order, darkSR.Tint, darkSR.IsOn) = (Order, new(0.26f, 0.06f, 0.42f, 0), false);
     }
 
     protected override void OnFirstFrame()

@@ -26,7 +26,7 @@ record struct Dab
     public int View, Cut;
 
     /// Nothing but its own values decides how it looks, and it is in the first camera's view.
-    public readonly bool IsStill => Own is null && Faded is null && Water is null && MaskUse == MaskUse.None && View == 0 && Cut < 0;
+    public readonly bool IsStill => Own is null && !IsWash && Faded is null && Water is null && MaskUse == MaskUse.None && View == 0 && Cut < 0;
 
     public readonly float Scale => MathF.Sqrt(MathF.Max(
         Place.M11 * Place.M11 + Place.M12 * Place.M12,
@@ -56,6 +56,7 @@ public sealed class Brush
     /// What may come into view soon.
     internal List<Dab> Beyond { get; } = [];
     internal List<View> Views { get; } = [];
+    internal List<Gleam> Gleams { get; } = [];
 
     /// A picture by its address, with its pivot at the place's origin. Nothing when there is no such picture.
     public void Picture(string address, in Matrix3x2 place, Color tint)
@@ -73,6 +74,12 @@ public sealed class Brush
 
     internal void Wash(Color color) => Add(new() { IsWash = true, Place = Matrix3x2.Identity, Tint = color });
 
+    internal void Light(in Matrix3x2 place, float radius, Color tint)
+    {
+        var seen = place * Views[_view].ToCanvas;
+        Gleams.Add(new(_view, seen.Translation, Vector2.TransformNormal(new(radius, 0), seen).Length(), tint));
+    }
+
     /// Lets the drawable paint itself at a place when its turn comes.
     internal void Own(Drawable drawable, in Matrix3x2 place) => Add(new() { Own = drawable, Place = place, Tint = drawable.Tint });
 
@@ -89,6 +96,7 @@ public sealed class Brush
         Dabs.Clear();
         Masks.Clear();
         Views.Clear();
+        Gleams.Clear();
         List.Gather();
     }
 

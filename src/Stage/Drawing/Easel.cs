@@ -14,6 +14,7 @@ sealed class Easel(Brush brush)
     readonly SKPaint _inside = new() { BlendMode = SKBlendMode.DstIn };
     readonly SKPaint _outside = new() { BlendMode = SKBlendMode.DstOut };
     readonly SKPaint _water = new() { IsAntialias = true };
+    readonly LitWash _wash = new();
     readonly Dictionary<(SKColor, SKBlendMode), SKColorFilter> _tints = [];
     SKCanvas _canvas = null!;
     /// Where the canvas is restored to before it is cut anew, and how it is cut now.
@@ -111,7 +112,7 @@ sealed class Easel(Brush brush)
             _canvas.SetMatrix(Skia(dab.Place));
             own.Paint(_canvas);
         }
-        else if (dab.IsWash) _canvas.DrawColor(dab.Tint.ToSkia(), SKBlendMode.Modulate);
+        else if (dab.IsWash) PaintWash(dab);
         else if (dab.Picture is null)
         {
             _canvas.SetMatrix(Skia(dab.Place));
@@ -120,6 +121,13 @@ sealed class Easel(Brush brush)
             _canvas.DrawRect(dab.Part, _paint);
         }
         else if (dab.Raster?.Page is not null) PaintPicture(dab, dab.Raster);
+    }
+
+    void PaintWash(in Dab dab)
+    {
+        var view = dab.View;
+        if (brush.Gleams.FindAll(gleam => gleam.View == view) is { Count: > 0 } gleams) _wash.Paint(_canvas, dab.Tint, gleams);
+        else _canvas.DrawColor(dab.Tint.ToSkia(), SKBlendMode.Modulate);
     }
 
     void PaintPicture(in Dab dab, Raster raster)
