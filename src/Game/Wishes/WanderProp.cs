@@ -19,7 +19,10 @@ public sealed class WanderProp
     public WanderTarType wanderType { get; private set; }
 
     /// Whether it could get a new wish.
-    public bool MayWish => allowCreatWander && wanderType == WanderTarType.none;
+    public bool MayWish => allowCreatWander && wanderType == WanderTarType.none && IsAwake;
+
+    /// Sleepers keep their wishes to themselves.
+    bool IsAwake => selfGoods is not FacedFigure { MayReact: false };
 
     static WanderModule? Wishes => ModuleManager.Instance.wanderModule;
     IWanderProp Figure => (IWanderProp)selfGoods;
@@ -139,7 +142,7 @@ public sealed class WanderProp
     /// Only outside the drawer; where it has come to rest is known at the end of the frame.
     void GoodsTouchUp() => RoutineUtils.DelayEndFrameCall(selfGoods, () =>
     {
-        if (!selfGoods.IsGone && !selfGoods.Node.IsInside(BanShi.Instance.Node)) ShowHint(0);
+        if (!selfGoods.IsGone && IsAwake && !selfGoods.Node.IsInside(BanShi.Instance.Node)) ShowHint(0);
     });
 
     void OnInVessel(Vessel vessel)
