@@ -1,3 +1,4 @@
+using Mossmere.Game;
 using Mossmere.Stage;
 
 namespace Mossmere.Desktop;
@@ -10,17 +11,20 @@ public static class App
     {
         if (Options.Read(args) is not { } options) return 2;
         Log.Written += Tell;
-        using var log = new LogFile(Path.Combine(options.DataFolder, "log"));
         using var copy = OneCopy.In(options.DataFolder);
         if (copy is null) return 0;
-        using var window = Window.Open(options.InWindow);
-        if (window is null) return 1;
-        Lending.Begin();
         Theatre.Open(new(Assets.ShippedFolder, options.DataFolder));
-        start.Raise();
-        window.Show();
+        // First of all, so that it also tells what the computer lacks.
+        new Node("log").Add<MyLogSave>();
+        using var window = Window.Open(options.InWindow);
+        if (window is not null)
+        {
+            Lending.Begin();
+            start.Raise();
+            window.Show();
+        }
         Theatre.Close();
-        return 0;
+        return window is null ? 1 : 0;
     }
 
     /// Whoever started the game from a terminal sees there what is wrong.

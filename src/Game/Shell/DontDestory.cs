@@ -21,7 +21,11 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
     /// The room the last switch left.
     public RoomNameType lastSceneName;
 
-    protected override void OnFirstFrame() => Node.Add<MyLogSave>();
+    /// The program has a log before anything else.
+    protected override void OnFirstFrame()
+    {
+        if (Scene.Find<MyLogSave>() is null) Node.Add<MyLogSave>();
+    }
 
     public bool IsSwitching => _state != States.idle;
 
