@@ -99,8 +99,9 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
 
     static IEnumerable<BaseSaveData> Records(DataMap? map) => map?.Values.SelectMany(kind => kind) ?? [];
 
-    /// A garment is put on, and equal things lie in the drawer as one with a number.
-    static bool MayMerge(BaseSaveData record) => record.id.baseId is MyConst.floorClothesId or MyConst.dragYijiaId || record is BagBanGoodsSaveData { linkCount: > 0 };
+    /// A garment is put on, equal things lie in the drawer as one with a number, and the workshop makes new brooms.
+    static bool MayMerge(BaseSaveData record) => record.id.baseId is MyConst.floorClothesId or MyConst.dragYijiaId
+        || record is BagBanGoodsSaveData { linkCount: > 0 } or Ho_FlyBroomSaveData || record.parPath.Contains("?look/broom/");
 
     /// What lies in something closed may be hidden with it.
     static string? Fault(Node thing)
