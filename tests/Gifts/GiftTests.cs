@@ -59,6 +59,17 @@ public sealed class GiftTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    /// The film, however long it is.
+    static void Watch()
+    {
+        for (var left = 3000; left > 0 && RewardedAds.Instance.IsBusy; left--)
+        {
+            Theatre.Step();
+            Thread.Sleep(left % 4 == 0 ? 1 : 0);
+        }
+        Theatre.Play(0.1f);
+    }
+
     /// Closed too early, it leaves the plain present.
     [Theory]
     [InlineData(true)]
@@ -72,16 +83,32 @@ public sealed class GiftTests : IDisposable
         var promised = int.Parse(panel.Node.FindChild("adBtn/afterCoinText")!.Get<Text>()!.Words, CultureInfo.InvariantCulture);
         Theatre.Play(1.6f);
         if (!isWatched) Scene.Find<RewardFilm>()!.Node.FindInChild<Button>("closeBtn")!.Clicked.Raise();
-        for (var left = 3000; left > 0 && RewardedAds.Instance.IsBusy; left--)
-        {
-            Theatre.Step();
-            Thread.Sleep(left % 4 == 0 ? 1 : 0);
-        }
-        Theatre.Play(0.1f);
+        Watch();
         Assert.Equal(!isWatched, GameUI.Instance.IsUIShowed(UIPanelEnum.UI_GiftDimond));
         panel.Node.FindInChild<Button>("getBtn")!.Clicked.Raise();
         Assert.Equal(isWatched ? promised : 2, Diamonds - before);
         Assert.True(promised > 2);
+    }
+
+    [Fact]
+    public void What_the_fairy_thinks_of_can_be_had_for_a_film()
+    {
+        static int Waiting() => new[] { BagBanTitleType.chara, BagBanTitleType.fairy, BagBanTitleType.clothes }.Sum(tab => UI_AdsRewardChara.WaitingIn(tab).Length);
+        var before = Waiting();
+        for (var visits = 1; visits <= 3; visits++)
+        {
+            Theatre.Play(122);
+            Fingers.Press(0, new(1836, 137));
+            Theatre.Play(0.1f);
+            Fingers.Release(0);
+            Theatre.Play(0.1f);
+            Scene.Find<UI_JumpTarRoom>()!.Node.FindInChild<Button>("confirmBtn")!.Clicked.Raise();
+            Watch();
+            GameUI.Instance.HideAllUI();
+            Theatre.Play(1);
+            Assert.Equal(visits, before - Waiting() + SaveManager.Instance.DataInfo_Room.hintFairyUnlockedClothesList.Count);
+        }
+        Assert.Empty(_visit.Errors);
     }
 
     [Fact]

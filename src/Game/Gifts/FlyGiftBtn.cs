@@ -34,7 +34,7 @@ public sealed class FlyGiftBtn : MyCollButton
     void MouseClick()
     {
         MyAnalytics.LogEvent("气球礼盒的点击次数");
-        GiftCtrl.GiveDiamonds("气球礼物盒");
+        GiftCtrl.GiveReward("气球礼物盒");
         SpawnManager.Instance.CreatEffect(EffectBaseIdType.openGiftStar, null, Node.Position);
         onGetGift.Raise();
         CollectGift();

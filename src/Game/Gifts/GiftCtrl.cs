@@ -10,7 +10,12 @@ public sealed class GiftCtrl : Toys
 {
     const float Swelling = 0.1f;
 
+    /// Presents opened in this run, also those from balloons.
+    static int openTimes;
+
     GiftRope giftRope = null!;
+
+    static GiftCtrl() => Theatre.Closing += () => openTimes = 0;
 
     public float openRopeLenth = 3;
     /// Where it appeared.
@@ -76,7 +81,7 @@ public sealed class GiftCtrl : Toys
         if (!IsGone && isOpenGift) Burst();
         yield return Wait.Seconds(0.5f);
         yield return Wait.While(() => DontDestory.Instance.IsSwitching || Loading.Instance.IsShown);
-        GiveDiamonds("场景礼物盒");
+        GiveReward("场景礼物盒");
     }
 
     void Burst()
@@ -88,6 +93,11 @@ public sealed class GiftCtrl : Toys
         InTrash();
     }
 
-    /// What is in any present; the log tells where it came from.
-    public static void GiveDiamonds(string nameInLog) => GameUI.Instance.ShowUI(UIPanelEnum.UI_GiftDimond, nameInLog);
+    /// Diamonds; in every second present what the fairy thinks of, if there is anything. The log tells where it came from.
+    public static void GiveReward(string nameInLog)
+    {
+        var fairy = ModuleManager.Instance.hintFairyModule?.hintFairy;
+        if (++openTimes % 2 == 0 && fairy?.RandomHintBubbleType() is { } hint) fairy.ShowHintAdsUnlockPanel(hint);
+        else GameUI.Instance.ShowUI(UIPanelEnum.UI_GiftDimond, nameInLog);
+    }
 }

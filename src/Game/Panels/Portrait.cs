@@ -15,12 +15,14 @@ public static class Portrait
     }
 
     /// A kind of thing that need not be there: it stands in a box around the place, as large as it can be there. None when it has no template.
-    public static Node? Draw(Node place, int baseId, Vector2 box)
+    /// A garment is drawn on what shows garments.
+    public static Node? Draw(Node place, int baseId, Vector2 box, string garment = "")
     {
         Clear(place);
         if (SpawnManager.Instance.LoadAbSync(baseId) is not { } template) return null;
         var likeness = template.Likeness();
         DressUp(likeness, baseId);
+        if (garment != "") ClothesDataConfig.Wear(likeness, garment);
         (likeness.LocalPosition, likeness.LocalScale) = (default, Vector3.One);
         var seen = likeness.GetAllBelow<Drawable>().ConvertAll(part => part.Bounds).Where(part => part.Size != default).Aggregate((one, other) => one.Join(other));
         likeness.SetParent(place, keepWorldPose: false);

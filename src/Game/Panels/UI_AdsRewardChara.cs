@@ -13,10 +13,25 @@ public sealed class UI_AdsRewardChara : UIBase
     public static BagBanCase? GetAdsLockedCharaCase()
     {
         if (!BanShi.IsThere) return null;
-        var friends = BanShi.Instance.GetTitleItem(BagBanTitleType.chara).tarContent;
-        var waiting = friends.GetChildStuff().Select(friends.GetConntentCase).OfType<BagBanCase>()
-            .Where(frame => frame.goodsLockData?.lockType == BanLockType.lockByAds).ToArray();
+        var waiting = WaitingIn(BagBanTitleType.chara);
         return waiting.Length > 0 ? waiting[Random.Shared.Next(waiting.Length)] : null;
+    }
+
+    /// All of a tab of the drawer that can be had for a film.
+    public static BagBanCase[] WaitingIn(BagBanTitleType tab)
+    {
+        var cases = BanShi.Instance.GetTitleItem(tab).tarContent;
+        return [.. cases.GetChildStuff().Select(cases.GetConntentCase).OfType<BagBanCase>().Where(frame => frame.goodsLockData?.lockType == BanLockType.lockByAds)];
+    }
+
+    /// The film was seen: the drawer opens there, and so does the case.
+    public static void HandOver(BagBanCase frame, BagBanTitleType tab)
+    {
+        if (!frame.IsLocked()) return;
+        BanShi.Instance.OpenBanshi();
+        BanShi.Instance.SwitchTitleItem(tab);
+        frame.FitInScene();
+        frame.UnlockThis(true);
     }
 
     public static bool IsAllowShowAdsUnlockPanel() =>
@@ -44,11 +59,7 @@ public sealed class UI_AdsRewardChara : UIBase
         RewardedAds.Instance.ShowAds(() =>
         {
             CloseThis();
-            if (!frame.IsLocked()) return;
-            BanShi.Instance.OpenBanshi();
-            BanShi.Instance.SwitchTitleItem(BagBanTitleType.chara);
-            frame.FitInScene();
-            frame.UnlockThis(true);
+            HandOver(frame, BagBanTitleType.chara);
         });
     }
 

@@ -13,16 +13,18 @@ public interface IModule
 public sealed class ModuleManager : SceneSingleton<ModuleManager>
 {
     public WanderModule? wanderModule { get; set; }
+    public HintFairyModule? hintFairyModule { get; set; }
     public MovingVesselModule? movingVesselModule { get; set; }
     public GroundGiftModule? groundGiftmModule { get; set; }
     public FlyGiftModule? flyGiftModule { get; set; }
     public VibrationModule? vibrationModule { get; set; }
 
-    IEnumerable<IModule> InOrder => new IModule?[] { wanderModule, movingVesselModule, groundGiftmModule, flyGiftModule, vibrationModule }.OfType<IModule>();
+    IEnumerable<IModule> InOrder => new IModule?[] { wanderModule, hintFairyModule, movingVesselModule, groundGiftmModule, flyGiftModule, vibrationModule }.OfType<IModule>();
 
     protected override void OnFirstFrame()
     {
-        (wanderModule, movingVesselModule, groundGiftmModule, flyGiftModule, vibrationModule) = (new(), new(), new(), new(), new());
+        (wanderModule, hintFairyModule, movingVesselModule) = (new(), new(), new());
+        (groundGiftmModule, flyGiftModule, vibrationModule) = (new(), new(), new());
         foreach (var module in InOrder) ((Action)module.Start).Raise();
     }
 
