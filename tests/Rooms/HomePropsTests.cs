@@ -315,4 +315,23 @@ public sealed class HomePropsTests : IDisposable
         The<Ho_Te>().OnMouseClick!();
         Assert.DoesNotContain(The<Ho_TelescopeUI>().Node.GetAllBelow<Ho_Te_Stuff>(), spot => spot.tarBaseId is Rainbow or Marigold);
     }
+
+    [Fact]
+    public void Whoever_sits_in_the_cup_flower_is_there_when_it_opens_again()
+    {
+        void Tap()
+        {
+            The<Ho_CupFlower>().OnMouseClick!();
+            Theatre.Play(1.5f);
+        }
+        Tap();
+        var fairy = Drop(Named("tulip"), The<Ho_CupFlower>().Node.Child("inside")!);
+        Theatre.Play(1);
+        Assert.Equal(The<Ho_CupFlower>().Node, fairy.parentVessel?.Node.Parent);
+        Tap();
+        Assert.False(fairy.Node.IsActive);
+        LeaveAndComeBack();
+        Tap();
+        Assert.True(Named("tulip") is { canTouch: true, Node.IsActive: true, parentVessel: not null });
+    }
 }

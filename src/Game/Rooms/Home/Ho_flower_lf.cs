@@ -1,0 +1,73 @@
+using System.Collections;
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A flower that lets a little fairy out at every press. She floats up until nobody sees her.
+[NeedsComponent(typeof(Rig)), NeedsComponent(typeof(Particles)), NeedsChild("creatPoint"), NeedsChild("light")]
+public sealed class Ho_flower_lf : MyCollButton
+{
+    const string Opening = "kai", Open = "moren", Shutting = "shou";
+    const float GlowTime = 0.35f, OutOfSight = 6, SideTime = 3;
+
+    public List<int> creatFairyBaseIds = [];
+
+    Node crePoint = null!, lightTf = null!;
+    Rig skAnim = null!;
+    Particles ps = null!;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (crePoint, lightTf) = (Node.FindChild("creatPoint")!, Node.FindChild("light")!);
+        (skAnim, ps) = (Node.GetBelow<Rig>(inactiveToo: true)!, Node.GetBelow<Particles>(inactiveToo: true)!);
+    }
+
+    public override void InitCycle()
+    {
+        base.InitCycle();
+        skAnim.Play(Opening)?.Speed = 0;
+        lightTf.LocalScale = default;
+        ps.StopAndClear();
+        canClick = true;
+    }
+
+    protected override void MouseDown()
+    {
+        base.MouseDown();
+        Run(OpenAndShut());
+    }
+
+    IEnumerator OpenAndShut()
+    {
+        canClick = false;
+        CreateLittleFairy();
+        lightTf.ScaleTo(1, GlowTime);
+        ps.Play();
+        yield return Wait.Seconds(skAnim.Play(Opening)!.Length);
+        skAnim.Play(Open, loop: true);
+        yield return Wait.Seconds(1);
+        lightTf.ScaleTo(0, GlowTime);
+        ps.StopEmitting();
+        yield return Wait.Seconds(skAnim.Play(Shutting)!.Length);
+        canClick = true;
+    }
+
+    void CreateLittleFairy()
+    {
+        var baseId = creatFairyBaseIds[Random.Shared.Next(creatFairyBaseIds.Count)];
+        if (SpawnManager.Instance.CreateObject_Temp(baseId, Node, crePoint.Position)?.entityBase is not Goods fairy) return;
+        fairy.SetCanTouch(false);
+        fairy.localScale = default;
+        var (time, near, x) = (Between(5, 7), Aside(), fairy.pos.X);
+        var node = fairy.Node;
+        Tweens.Sequence(node).Pause(0.15f).Append(node.ScaleTo(1, 0.5f)).Pause(0.3f)
+            .Append(node.MoveYTo(OutOfSight, time).With(Ease.Linear)).Join(node.MoveXTo(x + near, SideTime).With(Ease.InOutSine))
+            .Insert(SideTime, node.MoveXTo(x + near + Aside(), time - SideTime).With(Ease.InOutSine))
+            .OnComplete(() => SpawnManager.Instance.MyDestory(fairy, false));
+    }
+
+    static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
+    static float Aside() => Between(1, 3) * (Random.Shared.Next(2) == 0 ? -1 : 1);
+}
