@@ -108,7 +108,8 @@ public sealed class PlacesTests : IDisposable
                 apples[^1].HitVessel();
             }
             Theatre.Play(2.5f);
-            lost.AddRange(apples.FindAll(apple => apple.Node.IsActive && IsCovered(apple)).ConvertAll(apple => $"{apple.Node.Path} {apple.pos}"));
+            // What was eaten may already be the picture on a menu.
+            lost.AddRange(apples.FindAll(apple => apple.Node.IsActive && apple.canTouch && IsCovered(apple)).ConvertAll(apple => $"{apple.Node.Path} {apple.pos}"));
             apples.FindAll(apple => apple.Node.IsActive).ForEach(Remove);
         }
         Assert.True(lost.Count == 0, string.Join("\n", lost));
