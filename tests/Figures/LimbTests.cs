@@ -84,11 +84,7 @@ public sealed class LimbTests : IDisposable
     [Fact]
     public void People_sit_with_bent_legs_unless_they_wear_a_dress()
     {
-        var stool = new Node("stool", _room.Room) { Position = new(3, -3.4f, -3.4f) };
-        stool.Add(new BoxCollider { Size = new(1.6f, 3), Offset = new(0, 1.5f) });
-        _ = new Node("point", stool) { LocalPosition = new(0, 0.7f, 0) };
-        var seat = stool.Add<Chair>();
-        seat.InitAll();
+        var seat = _room.Stool(3);
         foreach (var (garment, leg) in new[] { ("dungarees", -20), ("sunny_dress", 0) })
         {
             var person = _room.Person("human_mao", -3, garment);

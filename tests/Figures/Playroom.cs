@@ -51,6 +51,17 @@ public sealed class Playroom : IDisposable
         return SpawnManager.Instance.CreateObject(row.baseId, Room, new(x, y, y))!.entityBase;
     }
 
+    /// A seat for one; those of one bench stand side by side.
+    public Chair Stool(float x, Node? bench = null)
+    {
+        var stool = new Node("stool", bench ?? Room) { Position = new(x, -3.4f, -3.4f) };
+        stool.Add(new BoxCollider { Size = new(1.6f, 3), Offset = new(0, 1.5f) });
+        _ = new Node("point", stool) { LocalPosition = new(0, 0.7f, 0) };
+        var seat = stool.Add<Chair>();
+        seat.InitAll();
+        return seat;
+    }
+
     public Character Person(string name, float x, string garment = "")
     {
         var person = Make<Character>("figures/" + name, x);

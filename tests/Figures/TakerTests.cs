@@ -49,16 +49,29 @@ public sealed class TakerTests : IDisposable
     [InlineData(0.6f)]
     public void Animals_eat_where_they_sit(float height)
     {
-        var stool = new Node("stool", _room.Room) { Position = new(3, -3.4f, -3.4f) };
-        stool.Add(new BoxCollider { Size = new(1.6f, 3), Offset = new(0, 1.5f) });
-        _ = new Node("point", stool) { LocalPosition = new(0, 0.7f, 0) };
-        stool.Add<Chair>().InitAll();
+        _room.Stool(3);
         var (animal, hat, apple) = (_room.Make<Chara_Animal>("figures/animal_mao", -3), _room.Make<Goods>("ornaments/sun_hat", 0), _room.Make<Goods>("food/apple", -6));
         _room.Drag(animal, new Vector2(3, -1.5f));
         Theatre.Play(1);
         foreach (var thing in new[] { hat, apple }) _room.Drag(thing, animal.pos.Flat() + new Vector2(0, height));
         Theatre.Play(1);
         Assert.Equal(("stool", "floor", "gone"), (PlaceOf(animal), PlaceOf(hat), PlaceOf(apple)));
+    }
+
+    /// A free seat first, then one where a thing lies, and only then somebody must get up.
+    [Fact]
+    public void Two_sit_side_by_side()
+    {
+        var bench = new Node("bench", _room.Room);
+        var (left, right) = (_room.Stool(2, bench), _room.Stool(4, bench));
+        var (hat, mao, gou) = (_room.Make<Goods>("ornaments/sun_hat", 0), _room.Person("human_mao", -3), _room.Person("human_gou", -6));
+        _room.Drag(hat, new Vector2(2, -2));
+        _room.Drag(mao, new Vector2(2, -1.5f));
+        Theatre.Play(1);
+        Assert.Equal((left, right), (hat.parentVessel, mao.parentVessel));
+        _room.Drag(gou, new Vector2(4, -1.5f));
+        Theatre.Play(1);
+        Assert.Equal((null, right, left), (hat.parentVessel, mao.parentVessel, gou.parentVessel));
     }
 
     [Fact]

@@ -29,15 +29,18 @@ public class Chair : Vessel
 
     static bool IsSomebody(Goods goods) => goods is ISitChair or FacedFigure;
 
-    /// Where it is taken already, a free seat beside it is meant.
+    /// Where it is taken already, a free seat beside it is meant, or one where only a thing lies.
     public override void InVessel(Goods goods, Vector3 dropPos)
     {
-        var free = !IsFull() || Node.Parent is not { } bench ? null : bench.Children.Select(seat => seat.Get<Chair>())
-            .Where(seat => seat is { IsActive: true } && !seat.IsFull() && seat.CanInVessel(goods) && !goods.wasInVessels.Contains(seat))
-            .MinBy(seat => Vector3.Distance(seat!.pos, pos));
-        if (free is null) base.InVessel(goods, dropPos);
-        else free.InVessel(goods, dropPos);
+        var best = !IsFull() || Node.Parent is not { } bench ? this : bench.Children.Select(seat => seat.Get<Chair>()).OfType<Chair>()
+            .Where(seat => seat == this || seat.IsActive && seat.CanInVessel(goods) && !goods.wasInVessels.Contains(seat))
+            .MinBy(seat => (seat.Sitters, Vector3.Distance(seat.pos, pos)))!;
+        if (best == this) base.InVessel(goods, dropPos);
+        else best.InVessel(goods, dropPos);
     }
+
+    /// Nobody, a thing, somebody.
+    int Sitters => !IsFull() ? 0 : childGoodss.Exists(IsSomebody) ? 2 : 1;
 
     public virtual void CharacterSitDown(Goods item, bool isSitDown)
     {
