@@ -140,6 +140,16 @@ public sealed class HomeTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_lies_on_a_lid_falls_when_the_box_is_opened()
+    {
+        var doll = Assert.Single(At<Vessel>("toy_chest/Closed/lid").childGoodss);
+        Tap(At<OpenCloseShelf>("toy_chest").closed_Obj!);
+        Theatre.Play(1);
+        Assert.True(doll.Node.IsActive);
+        Assert.NotNull(RoomFinger.PointOn(doll.Node));
+    }
+
     /// Only where the finger is, and only when the guides are done.
     [Fact]
     public void The_fairy_bell_tells_what_it_is_for()
