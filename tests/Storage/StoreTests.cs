@@ -50,7 +50,7 @@ public sealed class StoreTests : IDisposable
         public bool[] flags = [];
     }
 
-    public sealed class Box : Toy { public List<IToy?> inside = []; public IToy? lid; }
+    public sealed class Box : Toy { public List<IToy> inside = []; public IToy? lid; }
 
     public sealed class KeptToy : Toy, IKeptRecord { public string StoredText { get; set; } = ""; }
 
@@ -63,14 +63,13 @@ public sealed class StoreTests : IDisposable
             age = TimeSpan.FromDays(2), made = new(2024, 2, 29, 1, 2, 3, DateTimeKind.Utc), counts = { [Hue.Green] = 2, [Hue.Red] = 1 },
             names = { [new Number { First = 1, Second = 2 }] = "x" }, flags = [true, false],
         };
-        var room = new Dictionary<int, List<IToy>> { [9] = [new Box { inside = [ball, null, new Box { lid = ball }] }], [-3] = [] };
+        var room = new Dictionary<int, List<IToy>> { [9] = [new Box { inside = [ball, new Box { lid = ball }] }], [-3] = [] };
         new Store(File_).Save("room", room);
 
         var read = new Store(File_).Load<Dictionary<int, List<IToy>>>("room")!;
         Assert.Equal([9, -3], read.Keys);
         var box = Assert.IsType<Box>(Assert.Single(read[9]));
-        Assert.Null(box.inside[1]);
-        var deep = Assert.IsType<Ball>(Assert.IsType<Box>(box.inside[2]).lid);
+        var deep = Assert.IsType<Ball>(Assert.IsType<Box>(box.inside[1]).lid);
         var twin = Assert.IsType<Ball>(box.inside[0]);
         Assert.NotSame(deep, twin);
         Assert.Equal((ball.name, 3, 0), (twin.name, twin.Secret, twin.Passing));
@@ -87,6 +86,7 @@ public sealed class StoreTests : IDisposable
     [InlineData("""{"_secret":8,"$t":"Ball","size":"huge","name":5}""", 8)]
     [InlineData("""{"$t":"String"}""", 0)]
     [InlineData("5", 0)]
+    [InlineData("null", 0)]
     public void A_record_that_cannot_be_used_is_written_back_in_its_place(string stored, int secret)
     {
         File.WriteAllText(File_, $$"""{"room":[{"$t":"Ball"},{{stored}},{"$t":"Box"}],"other":1}""");

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Mossmere.Stage;
 
@@ -13,8 +14,10 @@ public sealed class SceneObjectPool : SceneSingleton<SceneObjectPool>
 
     protected override void OnFirstFrame() => RoutineUtils.ThisDelayCall(this, CleaningPause, CleanPoor);
 
-    /// At a world place and turn; kept under the template's name.
-    public Node CreateObject(Node go, Vector3 position, Node? parent = null, float quaternion = 0) => CreateObject(go.Name, go, position, quaternion, parent);
+    /// At a world place and turn; kept under the template's name. None without a template.
+    [return: NotNullIfNotNull(nameof(go))]
+    public Node? CreateObject(Node? go, Vector3 position, Node? parent = null, float quaternion = 0) =>
+        go is null ? null : CreateObject(go.Name, go, position, quaternion, parent);
 
     public Node CreateObject(string key, Node go, Vector3 position, float quaternion = 0, Node? parent = null)
     {

@@ -10,8 +10,5 @@ public class ClickToCreateEffect : MyCollButton
     /// Where it comes out; where the finger was lifted if none is named.
     public Node? createPoint;
 
-    protected override void OnFirstFrame() => OnMouseClick += () =>
-    {
-        if (effect is not null) SceneObjectPool.Instance.CreateObject(effect, createPoint?.Position ?? clickPos_W);
-    };
+    protected override void OnFirstFrame() => OnMouseClick += () => SceneObjectPool.Instance.CreateObject(effect, createPoint?.Position ?? clickPos_W);
 }

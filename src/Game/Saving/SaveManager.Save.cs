@@ -15,6 +15,7 @@ public sealed partial class SaveManager
 
     IEnumerator SaveDataCoro(bool isDeleRoom, CallBack? onSaveFin)
     {
+        TouchFrame.Instance.ForceUpAllFinger();
         yield return null;
         PrepareSave();
         yield return null;

@@ -14,7 +14,7 @@ public sealed class BanGoodsLockConfigModel : IConfigModel
     public int diamondPrice;
 
     public bool IsEqual(Goods goods) => goods is WardrobeClothes_Drag garment ? clothesName == garment.clothesName
-        : clothesName == "" && goods.saveEntity.id.IsSameBaseId(tarBaseId) && (tarInsId <= 0 || goods.saveEntity.id.insId == tarInsId);
+        : clothesName == "" && goods.saveEntity.id.baseId == tarBaseId && (tarInsId <= 0 || goods.saveEntity.id.insId == tarInsId);
 
     public bool IsEqual(BanGoodsLockConfigModel other) =>
         (clothesName, tarBaseId, tarInsId) == (other.clothesName, other.tarBaseId, other.tarInsId);

@@ -5,7 +5,7 @@ using System.Text.Json;
 namespace Mossmere.Stage;
 
 /// Reads the JSON form of records. What cannot be read inside a record of a named class keeps its text there.
-/// Unknown fields are named on request.
+/// A null where something belongs leaves the default. Unknown fields are named on request.
 ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown)
 {
     readonly ReadOnlySpan<byte> _text = text;
@@ -56,7 +56,8 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown)
         Expect(JsonTokenType.StartArray);
         var item = RecordTypes.ItemOf(type);
         var list = (IList)Activator.CreateInstance(type.IsArray ? typeof(List<>).MakeGenericType(item) : type)!;
-        while (_json.Read() && _json.TokenType != JsonTokenType.EndArray) list.Add(Read(item));
+        while (_json.Read() && _json.TokenType != JsonTokenType.EndArray)
+            if ((Records.IsNamed(item) ? ReadNamed(item) : Read(item)) is { } found) list.Add(found);
         if (!type.IsArray) return list;
         var array = Array.CreateInstance(item, list.Count);
         list.CopyTo(array, 0);
@@ -74,7 +75,7 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown)
             if (!isSimple) _json.Read();
             var found = isSimple ? RecordTypes.KeyFrom(_json.GetString()!, key) : Read(key)!;
             _json.Read();
-            map[found] = Read(value);
+            if (Read(value) is { } content) map[found] = content;
             if (!isSimple) _json.Read();
         }
         return map;
@@ -118,7 +119,7 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown)
             if (field is null && namesUnknown) ReportUnknown(type, fields);
             _json.Read();
             if (field is null) _json.Skip();
-            else field.Set(record, Read(field.Type));
+            else if (Read(field.Type) is { } value) field.Set(record, value);
         }
         return record;
     }

@@ -15,6 +15,9 @@ public static class EnumHelper
     public static string? GetDescription(Type enumType, int value) =>
         Enum.GetValues(enumType).Cast<Enum>().FirstOrDefault(member => Convert.ToInt32(member) == value)?.GetDescription();
 
+    public static Dictionary<string, int>? GetNameAndValue(Type type) =>
+        GetNameAndDescriptions(type)?.ToDictionary(member => member.Value, member => Convert.ToInt32(member.Key));
+
     public static Dictionary<Enum, string>? GetNameAndDescriptions(Type type) =>
         type.IsEnum ? Enum.GetValues(type).Cast<Enum>().Distinct().ToDictionary(member => member, GetDescription) : null;
 

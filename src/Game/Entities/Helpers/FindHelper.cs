@@ -19,7 +19,7 @@ public static class FindHelper
     {
         if (FindChild(goParent, goName) is not { } child) return null;
         if (child.Get<T>() is { } component) return component;
-        Log.Error($"{child.Name} 没有 {typeof(T).Name} 这个组件，加了个", child.Path);
+        Log.Error($"{child.Name} 没有 {typeof(T).FullName} 这个组件，加了个", child.Path);
         return child.Add<T>();
     }
 

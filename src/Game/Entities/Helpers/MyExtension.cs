@@ -43,6 +43,8 @@ public static class MyExtension
     public static Vector2 BottomCenter(this Bounds bounds) => new(bounds.Centre.X, bounds.Min.Y);
 
     public static T AddOrGetComponent<T>(this Node source) where T : Component, new() => source.Get<T>() ?? source.Add<T>();
+    public static Component AddOrGetComponent(this Node source, Type t) =>
+        source.GetAll<Component>().Find(t.IsInstanceOfType) ?? source.Add((Component)Activator.CreateInstance(t)!);
     public static T AddOrGetComponent<T>(this Component component) where T : Component, new() => component.Node.AddOrGetComponent<T>();
 
     /// A random point where small creatures of the room can be.
