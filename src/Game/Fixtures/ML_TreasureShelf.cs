@@ -1,0 +1,30 @@
+namespace Mossmere.Game;
+
+/// The hidden compartment beside the house that stands on its roof. Once unlocked it opens and shuts like any other.
+public sealed class ML_TreasureShelf : KeyShelf
+{
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.ML_TreasureShelf, this);
+
+    ML_TreasureShelfSaveData Record => (ML_TreasureShelfSaveData)saveEntity.saveData;
+    protected override bool IsUnlocked { get => Record.wasOpened; set => Record.wasOpened = value; }
+
+    protected override bool OnUnlock(Goods key)
+    {
+        AudioManager.Instance.PlaySound(SoundType.unlockRightDoor);
+        return base.OnUnlock(key);
+    }
+
+    protected override void OnOpenCloseShelf(bool isOpen)
+    {
+        if (isOpen) MyAnalytics.LogEvent("打开颠倒门暗格的次数");
+        base.OnOpenCloseShelf(isOpen);
+    }
+}
+
+public class ML_TreasureShelfSaveEntity(EEntityType type, IEntityBase owner) : OpenCloseShelfSaveEntity(type, owner);
+
+public class ML_TreasureShelfSaveData : OpenCloseShelfSaveData
+{
+    /// Written when the key has turned, and read from here.
+    public bool wasOpened;
+}
