@@ -24,8 +24,10 @@ public sealed class PlacesTests : IDisposable
         return [.. all.Select(thing => thing.entityBase).OfType<Goods>()];
     }
 
+    /// What lies in something else is gone with it.
     static void Remove(Goods thing)
     {
+        if (thing.saveEntity.id.insId < 0) return;
         thing.canRebuild = false;
         thing.InTrash();
     }
@@ -36,6 +38,7 @@ public sealed class PlacesTests : IDisposable
         _visit.Start(place);
         var things = Things();
         Assert.True(things.Count >= 15, $"{things.Count} things");
+        things.RemoveAll(IsBuried);
         Assert.All(things, thing => Assert.True(thing.parentVessel is null || thing.hitTitles.Contains(thing.parentVessel.Mytitle), $"{thing.Node.Path} does not belong there"));
         var faults = things.Where(thing => thing.Node.IsActive && !IsGuarded(thing.Node) && RoomFinger.PointOn(thing.Node) is null).Select(thing => $"{thing.Node.Path} is covered").ToList();
         foreach (var button in Room.GetAllBelow<MyCollButton>().Where(button => button.Node.IsActive && button.CanClick() && !IsGuarded(button.Node) && button.Node.GetAbove<Goods>() is null).ToList())
@@ -60,6 +63,9 @@ public sealed class PlacesTests : IDisposable
         static bool Answers(Node node) => node.GetAllBelow<MyCollButton>().Count + node.GetAllBelow<TouchItem>().Count > 0;
         Assert.Equal("", string.Join(" ", Room.FindChild("place")!.Children.Where(landmark => IsSeen(landmark) && !Answers(landmark)).Select(landmark => landmark.Name)));
     }
+
+    /// In ice or snow, until a child frees it.
+    static bool IsBuried(Goods thing) => thing.parentVessel is { Mytitle: _MyTitleEnum.neverIn };
 
     /// The little dragons of the restaurant lie in wait for whoever touches it.
     static bool IsGuarded(Node thing) => Scene.FindAll<DR_DragonLockedBtn>().Exists(seal => thing.IsInside(seal.Node.Parent!));
@@ -90,7 +96,7 @@ public sealed class PlacesTests : IDisposable
 
     /// Takes only some things, or does not keep them as they are.
     static bool IsSpecial(Vessel vessel) =>
-        vessel is Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or { Mytitle: _MyTitleEnum.neverIn or _MyTitleEnum.cup };
+        vessel is Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_FireShelfVesel or SM_RockMenVessel or { Mytitle: _MyTitleEnum.neverIn or _MyTitleEnum.cup };
 
     /// All over the room, a row at a time.
     [Theory, MemberData(nameof(Places))]

@@ -14,7 +14,7 @@ public sealed class CharaWing : Toys
     public override void InitAll()
     {
         base.InitAll();
-        skAnim = Node.GetBelow<Rig>()!;
+        skAnim = Node.GetBelow<Rig>(inactiveToo: true)!;
         onInVessel += Flap;
         onOutVessel += Rest;
     }

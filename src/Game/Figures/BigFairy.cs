@@ -36,7 +36,7 @@ public class BigFairy : LimbFigure
 
     public override void InitAll()
     {
-        skAnim = [Node.GetBelow<Rig>()!];
+        skAnim = [Node.GetBelow<Rig>(inactiveToo: true)!];
         limbs = new(Drive("arm_l", _lArmTf), Drive("arm_r", _rArmTf), Drive("leg_l", _lLegTf), Drive("leg_r", _rLegTf));
         base.InitAll();
     }

@@ -27,8 +27,8 @@ public class Chara_Animal : FacedFigure, IChara, IWanderProp
     {
         packVessel = new Node(PackName, Node) { IsOn = false }.Add<Vessel>();
         base.InitAll();
-        skAnim = [Node.GetBelow<Rig>()!];
-        mouth = Node.GetBelow<AnimalMouth>()!;
+        skAnim = [Node.GetBelow<Rig>(inactiveToo: true)!];
+        mouth = Node.GetBelow<AnimalMouth>(inactiveToo: true)!;
         mouth.onChildAdded += OnEatFood;
         packVessel.onChildAdded += ShowBib;
         ChangeFace(Rest, true);

@@ -29,7 +29,7 @@ public class LittleFairy : BagBanGoods, IWanderProp, IBasicAnim
     public override void InitAll()
     {
         base.InitAll();
-        (_floating, skAnim) = (new(this), Node.GetBelow<Rig>()!);
+        (_floating, skAnim) = (new(this), Node.GetBelow<Rig>(inactiveToo: true)!);
         mouthVesel = Node.FindChild("mouth")!.Get<AnimalMouth>()!;
         mouthVesel.onChildAdded += OnEatFood;
         SetAnim(animName_moren, true);

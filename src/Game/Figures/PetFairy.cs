@@ -42,7 +42,7 @@ public class PetFairy : BagBanGoods
     public override void InitAll()
     {
         base.InitAll();
-        (_floating, skAnim) = (new(this), Node.GetBelow<Rig>()!);
+        (_floating, skAnim) = (new(this), Node.GetBelow<Rig>(inactiveToo: true)!);
         mouthVesel = Node.FindChild("mouth")!.Get<AnimalMouth>()!;
         mouthVesel.onChildAdded += OnEatFood;
         countDown.onCDFin += FlyAway;

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The place for a block of ice above the bonfire. While the fire burns, the ice melts.
+[NeedsChild("dropPoint")]
+public sealed class SM_FireShelfVesel : Vessel
+{
+    const float ThawTime = 4, SteamAfterFire = 8;
+
+    public SM_Bonfire? bonFire;
+
+    Routine? delayThawCoro;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        onChildAddedFin += _ => Thaw();
+        onChildRemoved += goods => Stop(goods);
+        bonFire?.onOpenCloseShelf += OnOpenCloseFire;
+    }
+
+    public override bool CanInVessel(Goods goods) => goods is SM_Ice && base.CanInVessel(goods);
+
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
+    {
+        HitSth.SortingGoods(this, default, goods);
+        var top = Node.Children[0].LocalPosition - ((SM_Ice)goods).topPoint.LocalPosition;
+        goods.move_Tween = goods.Node.LocalMoveTo(top with { Z = goods.localPos.Z }, 0.3f).OnComplete(() => onChildAddedFin.Raise(goods));
+    }
+
+    void OnOpenCloseFire(bool isOpen)
+    {
+        if (isOpen) Thaw();
+        else if (childGoodss is [var goods, ..]) Stop(goods);
+    }
+
+    void Thaw()
+    {
+        if (bonFire is not { isOpened: true } || delayThawCoro is not null || childGoodss is not [SM_Ice ice, ..]) return;
+        if ((SteamOf(ice) ?? SpawnManager.Instance.CreateObject_Temp(MyConst.SM_iceSteam, ice.Node, ice.pos)?.entityBase as Effect) is { } steam)
+        {
+            steam.DelayDestroy(Effect.DestroyType.collect, -1);
+            Particles.PlayAll(steam.Node);
+        }
+        delayThawCoro = RoutineUtils.DelayCall(this, ThawTime, () =>
+        {
+            delayThawCoro = null;
+            MyAnalytics.LogEvent("化冰的次数");
+            ice.Release(this_Coll2D!.Bounds.Centre, Node.Child("dropPoint")!.Position.Flat());
+        });
+    }
+
+    void Stop(Goods goods)
+    {
+        delayThawCoro?.Stop();
+        delayThawCoro = null;
+        if (SteamOf(goods) is not { } steam) return;
+        steam.Node.GetBelow<Particles>()?.StopEmitting();
+        steam.DelayDestroy(Effect.DestroyType.collect, SteamAfterFire);
+    }
+
+    static Effect? SteamOf(Goods goods) => goods.Node.GetAllBelow<Effect>().Find(effect => Math.Abs(effect.saveEntity.id.baseId) == MyConst.SM_iceSteam);
+}

@@ -1,0 +1,120 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Every pull brings up a block of ice with something in it: an egg first, then a key, then everything else in turn.
+[NeedsChild("follow"), NeedsChild("waterSurface"), NeedsAnimation("moren"), NeedsAnimation("diaoyu")]
+public sealed class SM_FishingRod : MyCollButton
+{
+    const string Resting = "moren", Pulling = "diaoyu";
+
+    Rig skAnim = null!;
+    Vessel followParVessel = null!;
+    Node waterSurfaceTf = null!;
+    bool isCreatEgg, isCreatKey;
+
+    /// What comes next.
+    public List<int> waitFishingBaseIds { get; internal set; } = [];
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.SM_FishingRod, this);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (skAnim, followParVessel, waterSurfaceTf) = (Node.GetBelow<Rig>()!, Node.Child("follow")!.Get<Vessel>()!, Node.Child("waterSurface")!);
+        followParVessel.onChildRemoved += OnFishChildRemoved;
+        clickPlaySound = false;
+        OnMouseClick += PullRod;
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        isCreatEgg = RoomBase.Instance is { } room && room.HaveGetted(MyConst.petFairyEgg_6);
+        isCreatKey = RoomBase.Instance?.HaveGetted(MyConst.key_ice) == true;
+        canClick = followParVessel.childGoodss.Count == 0;
+        if (canClick) skAnim.Play(Resting, loop: true);
+        else if (skAnim.Play(Pulling) is { } pull) pull.Time = pull.Length;
+        foreach (var ice in followParVessel.childGoodss)
+        {
+            Wet(ice);
+            ice.SetCanTouch(true);
+        }
+    }
+
+    void PullRod()
+    {
+        MyAnalytics.LogEvent("钓鱼的次数");
+        AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickFishRod);
+        AudioManager.Instance.PlaySound(SoundType.fishRodPull);
+        if (SpawnManager.Instance.CreateObject(MyConst.SM_iceList[Random.Shared.Next(MyConst.SM_iceList.Count)], Node)?.entityBase is not SM_Ice ice) return;
+        canClick = false;
+        ice.canRebuild = false;
+        if (SpawnManager.Instance.CreateObject(NextCatch(), Node)?.entityBase is Goods goods)
+        {
+            goods.canRebuild = false;
+            ice.PutInIce(goods);
+        }
+        followParVessel.InVessel_Rebuild(ice);
+        ice.localPos = -ice.topPoint.LocalPosition;
+        ice.SetCanTouch(false);
+        Wet(ice);
+        skAnim.Play(Pulling)?.Completed += _ =>
+        {
+            foreach (var caught in followParVessel.childGoodss) caught.SetCanTouch(true);
+        };
+    }
+
+    int NextCatch()
+    {
+        if (!isCreatEgg)
+        {
+            isCreatEgg = true;
+            return MyConst.petFairyEgg_6;
+        }
+        if (!isCreatKey)
+        {
+            isCreatKey = true;
+            return MyConst.key_ice;
+        }
+        if (waitFishingBaseIds.Count == 0)
+        {
+            var all = MyConst.SM_fishingGoodsList.ToArray();
+            Random.Shared.Shuffle(all);
+            waitFishingBaseIds = [.. all];
+        }
+        var next = waitFishingBaseIds[0];
+        waitFishingBaseIds.RemoveAt(0);
+        return next;
+    }
+
+    /// What is below the water is not seen.
+    void Wet(Goods ice) => WaterVessel.SetWaterMat(ice, Color.White, 1, waterSurfaceTf.Position.Y, true, 0.09f, 5, 3.53f);
+
+    void OnFishChildRemoved(Goods ice)
+    {
+        WaterVessel.SetDefMat(ice);
+        if (followParVessel.childGoodss.Count > 0) return;
+        canClick = true;
+        skAnim.Play(Resting, loop: true);
+    }
+}
+
+public class SM_FishingRodSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEntity(type, owner);
+
+public class SM_FishingRodSaveData : BasicSaveData
+{
+    public List<int> waitFishingBaseIds = [];
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        waitFishingBaseIds = [.. ((SM_FishingRod)saveEntity.entityBase).waitFishingBaseIds];
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        ((SM_FishingRod)saveEntity.entityBase).waitFishingBaseIds = [.. waitFishingBaseIds];
+    }
+}

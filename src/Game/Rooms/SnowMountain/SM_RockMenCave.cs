@@ -1,0 +1,89 @@
+using System.Collections;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A cave shut by a stone face. When its last piece is in its place, the face rolls aside.
+[NeedsChild("lockDoor"), NeedsChild("Opened/door")]
+public sealed class SM_RockMenCave : BasicEntity
+{
+    const float RollTime = 3, Turns = -360;
+
+    Node lockDoorTf = null!, openedTf = null!;
+    List<SM_RockMenVessel> rockMenVesselList = [];
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (lockDoorTf, openedTf) = (Node.Child("lockDoor")!, Node.Child("Opened")!);
+        rockMenVesselList = lockDoorTf.GetAllBelow<SM_RockMenVessel>(inactiveToo: true);
+        EventManager.Instance.Register(EventID.Init_Done, Init_Done);
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        EventManager.Instance.UnRegister(EventID.Init_Done, Init_Done);
+    }
+
+    /// Its pieces tell whether it is open.
+    public bool IsUnlockCave() => rockMenVesselList.TrueForAll(slot => slot.childGoodss.Count > 0);
+
+    void Init_Done()
+    {
+        var isOpen = IsUnlockCave();
+        (lockDoorTf.IsOn, openedTf.IsOn) = (!isOpen, isOpen);
+        if (isOpen) return;
+        foreach (var slot in rockMenVesselList)
+            slot.onChildAddedFin += _ => { if (IsUnlockCave()) Run(UnlockCaveAnim()); };
+    }
+
+    IEnumerator UnlockCaveAnim()
+    {
+        MyAnalytics.LogEvent("打开石洞门的次数");
+        yield return Wait.Seconds(0.5f);
+        AudioManager.Instance.PlaySound(SoundType.openRockCave);
+        yield return lockDoorTf.Shake(1, new(0.06f, 0.04f, 0), 40);
+        openedTf.IsOn = true;
+        var standing = openedTf.Child("door")!;
+        standing.IsOn = false;
+        lockDoorTf.LocalTurnBy(Turns, RollTime).With(Ease.InOutSine);
+        yield return lockDoorTf.LocalMoveTo(standing.LocalPosition, RollTime).With(Ease.InOutSine);
+        standing.IsOn = true;
+        lockDoorTf.IsOn = false;
+    }
+}
+
+/// A gap in the face, for one piece only.
+public sealed class SM_RockMenVessel : Vessel
+{
+    public string partName = "";
+
+    public SM_RockMenVessel() => (Mytitle, pointCount, maxCount) = (_MyTitleEnum.shelf, 1, 1);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        onChildAdded += piece => piece.SetCanTouch(false);
+        onChildAddedFin += piece =>
+        {
+            AudioManager.Instance.PlaySound(SoundType.puzzlePutRight);
+            SpawnManager.Instance.CreatEffect(EffectBaseIdType.starColor_, Node.Parent, piece.this_Coll2D!.Bounds.Centre.At(piece.pos.Z));
+        };
+    }
+
+    public override bool CanInVessel(Goods goods) => goods.Node.Get<SM_RockMenFragment>() is { } piece && piece.partName == partName && base.CanInVessel(goods);
+}
+
+/// A piece of the face.
+public sealed class SM_RockMenFragment : Toys
+{
+    public string partName = "";
+
+    /// It does not grow in the hand, so that it is seen where it fits.
+    public override void TouchDown()
+    {
+        base.TouchDown();
+        scaleTween = Node.ScaleTo(defScale, 0.1f);
+    }
+}

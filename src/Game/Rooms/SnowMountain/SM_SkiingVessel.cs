@@ -1,0 +1,106 @@
+using System.Collections;
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A slope. Whatever lands where it goes down slides to its foot.
+public sealed class SM_SkiingVessel : Vessel
+{
+    /// Units a second.
+    public float moveSpeed = 1;
+    /// The line of the snow, from left to right.
+    public List<Node> points = [];
+    public SoundType skiingSound = SoundType.none;
+
+    readonly Dictionary<Goods, Routine> skiingAnimCoroDic = [];
+    int audioId = -1;
+
+    List<Vector2> Line => [.. points.Select(point => point.LocalPosition.Flat())];
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        onChildAddedFin += ChildAddFin;
+        onChildRemoved += ChildRemoved;
+        EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
+    }
+
+    public override void OnDele()
+    {
+        base.OnDele();
+        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
+        AudioManager.Instance.StopSound(audioId);
+    }
+
+    /// Onto the snow below the point.
+    public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos)
+    {
+        var (line, x) = (Line, Node.ToLocal(dropPos).X);
+        x = Math.Clamp(x, line[0].X, line[^1].X);
+        var next = Math.Max(1, line.FindIndex(point => point.X >= x));
+        var (from, to) = (line[next - 1], line[next]);
+        return new(x, float.Lerp(from.Y, to.Y, to.X == from.X ? 0 : (x - from.X) / (to.X - from.X)), 0);
+    }
+
+    void ChildAddFin(Goods goods)
+    {
+        var line = Line;
+        var next = line.FindIndex(point => point.X > goods.localPos.X);
+        if (next <= 0 || line[next].Y >= line[next - 1].Y) return;
+        skiingAnimCoroDic[goods] = Run(SkiingAnim(next, goods));
+        if (!AudioManager.Instance.IsPlaying(audioId)) audioId = AudioManager.Instance.PlaySound(skiingSound, loop: true);
+    }
+
+    IEnumerator SkiingAnim(int next, Goods goods)
+    {
+        MyAnalytics.LogEvent("滑雪的次数");
+        var (line, tilt) = (Line, goods is SM_Skis);
+        for (; next < line.Count; next++)
+        {
+            var way = line[next] - goods.localPos.Flat();
+            if (tilt) goods.rotateTween = goods.Node.LocalTurnTo(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, 0.3f);
+            var slide = goods.Node.LocalMoveTo(line[next].At(goods.localPos.Z), way.Length() / moveSpeed).With(Ease.Linear)
+                .OnStep(() => HitSth.SortingGoods(this, goods.localPos, goods));
+            goods.move_Tween = slide;
+            yield return slide;
+        }
+        LeaveBelow(goods);
+    }
+
+    void LeaveBelow(Goods goods)
+    {
+        var foot = Node.ToWorld(points[^1].LocalPosition).Flat();
+        goods.OutVessel(false);
+        goods.DropInGroundLine(foot);
+    }
+
+    void ChildRemoved(Goods goods)
+    {
+        if (skiingAnimCoroDic.Remove(goods, out var sliding)) sliding.Stop();
+        if (skiingAnimCoroDic.Count == 0) AudioManager.Instance.StopSound(audioId);
+    }
+
+    /// Nobody stays on the way: they are below already.
+    void SaveRoomData_Before()
+    {
+        foreach (var goods in skiingAnimCoroDic.Keys.ToList())
+        {
+            LeaveBelow(goods);
+            var end = goods.endlocalPos;
+            goods.KillTweens();
+            goods.localPos = end;
+        }
+    }
+}
+
+/// Somebody can ride on it.
+[NeedsComponent(typeof(Collider))]
+public sealed class SM_Skis : Toys
+{
+    public override void TouchDown()
+    {
+        base.TouchDown();
+        AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickSkis);
+    }
+}

@@ -1,0 +1,96 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A drift that becomes smaller with every tap. With the last one it is gone, and what it hid is free.
+[NeedsChild("vessel"), NeedsChild("psnow")]
+public sealed class SM_SnowCreat : MyCollButton
+{
+    const float Pause = 0.5f;
+
+    Vessel cVessel = null!;
+    List<Node> psnowList = [];
+    Tween? shakeTween;
+    float _nextTap;
+
+    public int nowClickCount { get; internal set; }
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.SM_SnowCreat, this);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        cVessel = Node.Child("vessel")!.Get<Vessel>()!;
+        psnowList = [.. Node.Child("psnow")!.Children];
+        clickPlaySound = false;
+        OnMouseClick += OnClick;
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        foreach (var goods in cVessel.childGoodss) goods.SetCanTouch(false);
+        ShowStage();
+    }
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        nowClickCount = 0;
+        ShowStage();
+    }
+
+    void ShowStage()
+    {
+        for (var i = 0; i < psnowList.Count; i++) psnowList[i].IsOn = i == nowClickCount;
+    }
+
+    void OnClick()
+    {
+        if (Clock.Now < _nextTap) return;
+        _nextTap = Clock.Now + Pause;
+        MyAnalytics.LogEvent("雪堆的点击次数");
+        if (nowClickCount == 0) AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickSnowFreeze);
+        SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, MyGlobal.Instance.activeRoom_Tf, this_Coll2D!.Bounds.Centre.At(pos.Z));
+        if (++nowClickCount >= psnowList.Count)
+        {
+            Scatter();
+            return;
+        }
+        AudioManager.Instance.PlaySound(SoundType.snowDriftClick);
+        shakeTween?.Complete();
+        shakeTween = Node.Shake(Pause, new(0.2f, 0.1f, 0), 20);
+        ShowStage();
+    }
+
+    void Scatter()
+    {
+        AudioManager.Instance.PlaySound(SoundType.snowDriftCreat);
+        while (cVessel.childGoodss is [var goods, ..])
+        {
+            goods.SetCanTouch(true);
+            goods.OutVessel(true);
+            goods.HitVessel();
+        }
+        SpawnManager.Instance.MyDestory(this, true);
+    }
+}
+
+public class SM_SnowCreatSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEntity(type, owner);
+
+public class SM_SnowCreatSaveData : BasicSaveData
+{
+    public int nowClickCount;
+
+    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
+    {
+        base.GenerateSaveDataFromEntity(saveEntity);
+        nowClickCount = ((SM_SnowCreat)saveEntity.entityBase).nowClickCount;
+    }
+
+    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        base.ApplySaveDataToEntity(saveEntity);
+        ((SM_SnowCreat)saveEntity.entityBase).nowClickCount = nowClickCount;
+    }
+}

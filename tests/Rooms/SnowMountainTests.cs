@@ -1,0 +1,144 @@
+using System.Numerics;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Game.Tests;
+
+/// The snow mountain as it is shipped.
+public sealed class SnowMountainTests : IDisposable
+{
+    readonly Visit _visit = new();
+
+    public SnowMountainTests() => _visit.Start("SnowMountain");
+
+    public void Dispose()
+    {
+        _visit.Dispose();
+        Assert.Empty(_visit.Errors);
+    }
+
+    static T The<T>() where T : class => Scene.Find<T>()!;
+
+    static List<Goods> All(int baseId) => (SpawnManager.Instance.GetUsingCacheBaseId(baseId) ?? []).Select(copy => copy.entityBase).OfType<Goods>().ToList();
+
+    static Goods Named(string name) => Scene.FindAll<Goods>().First(goods => goods.Node.Name == name);
+
+    static void Tap(Component thing) => RoomFinger.Tap(RoomFinger.PointOn(thing.Node)!.Value);
+
+    static SM_Ice Caught() => (SM_Ice)The<SM_FishingRod>().Node.Child("follow")!.Get<Vessel>()!.childGoodss.Single();
+
+    static void PutAt(Goods goods, Vector3 place)
+    {
+        goods.OutVessel(true);
+        goods.pos = place;
+        goods.HitVessel();
+    }
+
+    void LeaveAndComeBack()
+    {
+        _visit.Go("Home");
+        _visit.Go("SnowMountain");
+        Theatre.Play(1);
+    }
+
+    /// Left before the pull is over, after it, and not at all.
+    [Theory, InlineData(0.5f), InlineData(2.5f), InlineData(0)]
+    public void The_rod_brings_up_an_egg_and_then_a_key_and_the_ice_around_them_melts_or_bursts(float leftAfter)
+    {
+        Tap(The<SM_FishingRod>());
+        Theatre.Play(2.5f);
+        if (leftAfter > 0)
+        {
+            LeaveAndComeBack();
+            Assert.False(The<SM_FishingRod>().canClick);
+        }
+        var egg = Assert.Single(All(MyConst.petFairyEgg_6));
+        Assert.False(egg.CanTouch());
+        PutAt(Caught(), The<SM_FireShelfVesel>().pos + new Vector3(0, 0.1f, 0));
+        Theatre.Play(3);
+        Assert.False(egg.CanTouch());
+        Theatre.Play(3);
+        Assert.Equal((true, egg.defScale), (egg.CanTouch(), egg.localScale));
+        Assert.NotNull(RoomFinger.PointOn(egg.Node));
+
+        Tap(The<SM_FishingRod>());
+        Theatre.Play(2.5f);
+        var (ice, key) = (Caught(), Assert.Single(All(MyConst.key_ice)));
+        for (var taps = 1; taps <= 4; taps++)
+        {
+            Assert.False(key.CanTouch());
+            Tap(ice);
+            Theatre.Play(1);
+        }
+        Assert.True(key.CanTouch());
+        Assert.True(The<SM_FishingRod>().canClick);
+    }
+
+    [Fact]
+    public void Ice_over_a_fire_that_is_put_out_does_not_melt()
+    {
+        var ice = Scene.FindAll<SM_Ice>()[0];
+        PutAt(ice, The<SM_FireShelfVesel>().pos + new Vector3(0, 0.1f, 0));
+        Theatre.Play(2);
+        The<SM_Bonfire>().ChangeState(false, false);
+        Theatre.Play(6);
+        Assert.IsType<SM_FireShelfVesel>(ice.parentVessel);
+        LeaveAndComeBack();
+        The<SM_Bonfire>().ChangeState(true, false);
+        Theatre.Play(5);
+        Assert.Empty(The<SM_FireShelfVesel>().childGoodss);
+    }
+
+    /// Left while the door rolls, and when it stands aside.
+    [Theory, InlineData(1), InlineData(6)]
+    public void The_cave_opens_when_its_face_is_whole(float seconds)
+    {
+        var cave = The<SM_RockMenCave>();
+        foreach (var slot in cave.Node.GetAllBelow<SM_RockMenVessel>())
+        {
+            Assert.False(cave.IsUnlockCave());
+            PutAt(Named("door_piece" + slot.partName), slot.pos + new Vector3(0, 0.1f, 0));
+            Theatre.Play(1);
+            Assert.Single(slot.childGoodss);
+        }
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        cave = The<SM_RockMenCave>();
+        Assert.True(cave.IsUnlockCave());
+        Assert.NotNull(RoomFinger.PointOn(Named("cotton_rabbit").Node));
+    }
+
+    /// On the way, when the room is left, and below.
+    [Theory, InlineData(0.8f, true), InlineData(6, false)]
+    public void What_is_put_on_the_slope_slides_to_its_foot(float seconds, bool isLeft)
+    {
+        var (skis, slope) = (Named("skis"), The<SM_SkiingVessel>());
+        PutAt(skis, slope.points[2].Position + new Vector3(0, 0.2f, 0));
+        Theatre.Play(seconds);
+        if (isLeft)
+        {
+            Assert.Equal(slope, skis.parentVessel);
+            LeaveAndComeBack();
+            (skis, slope) = (Named("skis"), The<SM_SkiingVessel>());
+        }
+        Assert.Null(skis.parentVessel);
+        Assert.Equal(slope.points[^1].Position.X, skis.pos.X, 0.1);
+        Assert.NotNull(RoomFinger.PointOn(skis.Node));
+    }
+
+    [Fact]
+    public void A_drift_gives_what_it_hid_and_never_comes_back()
+    {
+        var drifts = Scene.FindAll<SM_SnowCreat>().Count;
+        for (var taps = 1; taps <= 4; taps++)
+        {
+            if (taps == 3) LeaveAndComeBack();
+            Tap(Scene.FindAll<SM_SnowCreat>().MaxBy(drift => drift.nowClickCount)!);
+            Theatre.Play(0.8f);
+        }
+        Assert.Equal(drifts - 1, Scene.FindAll<SM_SnowCreat>().Count);
+        LeaveAndComeBack();
+        Assert.Equal(drifts - 1, Scene.FindAll<SM_SnowCreat>().Count);
+        Assert.Contains(new[] { "stone_snail", "bird_whistle" }, name => Named(name).parentVessel is null && Named(name).CanTouch());
+    }
+}
