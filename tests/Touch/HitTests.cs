@@ -62,6 +62,15 @@ public sealed class HitTests : IDisposable
     }
 
     [Fact]
+    public void What_is_removed_cannot_be_touched_any_more_nor_what_hangs_below_it()
+    {
+        var plate = Box("plate", default, new(2, 2));
+        Box("cake", default, new(1, 1), plate);
+        plate.Remove();
+        Assert.Empty(Hits.At(default));
+    }
+
+    [Fact]
     public void Outlines_know_what_they_hold_and_where_they_are_met()
     {
         List<Vector2> corner = [new(0, 0), new(4, 0), new(4, 1), new(1, 1), new(1, 4), new(0, 4)];

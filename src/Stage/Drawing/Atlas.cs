@@ -23,7 +23,7 @@ static class Atlas
     static volatile int _quiet;
 
     /// What may be made ready ahead of time.
-    public static long MostWaiting => OnThisScreen(48 << 20);
+    public static long MostWaiting => OnThisScreen(40 << 20);
     /// What pages may hold beyond what is shown.
     static long Spare => OnThisScreen(32 << 20);
 

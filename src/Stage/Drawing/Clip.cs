@@ -17,12 +17,15 @@ public sealed class Clip : Component, IClips
 
     Bounds IClips.Opening => Bounds.Around(Offset, Size);
 
-    /// Whether an object's part at this point is not clipped away by anything above it.
+    /// Whether an object's part at this point is neither clipped away by anything above it nor removed with it.
     public static bool Shows(Node node, Vector2 world)
     {
         for (var above = node; above is not null; above = above.Parent)
+        {
+            if (above.IsGone) return false;
             for (var i = 0; i < above.Components.Count; i++)
                 if (above.Components[i] is IClips clip && above.Components[i].IsOn && !clip.Opening.Contains(above.ToLocal(world.At(0)).Flat())) return false;
+        }
         return true;
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using SkiaSharp;
 
 namespace Mossmere.Stage;
@@ -51,9 +52,9 @@ public static class Pictures
     /// The same for all that an object and what hangs below it may show: first what is nearest to the camera, last what is hidden.
     public static Task Prepare(Node node)
     {
-        var eye = Camera.Main.Node.Position.X;
+        var eye = Camera.Main.Node.Position.Flat();
         return Prepare(node.GetAllBelow<Drawable>(inactiveToo: true)
-            .OrderByDescending(static drawable => drawable.IsActive).ThenBy(drawable => MathF.Abs(drawable.Node.Position.X - eye))
+            .OrderByDescending(static drawable => drawable.IsActive).ThenBy(drawable => Vector2.Distance(drawable.Node.Position.Flat(), eye))
             .SelectMany(static drawable => drawable.PicturesUsed).Where(static address => address != ""));
     }
 
