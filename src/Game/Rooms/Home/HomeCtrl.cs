@@ -3,7 +3,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// The home: the first room a child comes to, and where it is shown how to play.
-public sealed class HomeCtrl : RoomBase
+public sealed partial class HomeCtrl : RoomBase
 {
     /// The outfit that the guide lets the child buy.
     const string noobUnlockClothesName = "ban11";
@@ -26,6 +26,7 @@ public sealed class HomeCtrl : RoomBase
     public override void OnDele()
     {
         base.OnDele();
+        SetFree();
         EventManager.Instance.UnRegister(EventID.DoneLoading, DoneLoading);
     }
 
@@ -54,7 +55,4 @@ public sealed class HomeCtrl : RoomBase
     {
         if (isNeedNoobHint && !SaveManager.Instance.isSaveInitData) RoutineUtils.ThisDelayFrameCall(this, 5, StartGuide);
     }
-
-    /// There are no steps to show yet, so the child is free at once.
-    static void StartGuide() => NoobGuideCtrl.Instance.FinishAGuide(NoobGuideCtrl.NoobGuideEnum.home);
 }

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Mossmere.Game;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Game.Tests;
+
+/// What a child does the first time at home, as the hand shows it.
+public sealed class HomeGuideTests : IDisposable
+{
+    readonly Visit _visit = new() { KnowsTheWay = false };
+
+    static BanShi Drawer => BanShi.Instance;
+    static IBagBanContentVessel Tab(BagBanTitleType kind) => Drawer.GetTitleItem(kind).tarContent;
+
+    public HomeGuideTests()
+    {
+        _visit.Start("SelectRoom");
+        NoobGuideCtrl.Instance.FinishAGuide(NoobGuideCtrl.NoobGuideEnum.seleRoom);
+        _visit.Go("Home");
+        Theatre.Play(8);
+    }
+
+    public void Dispose() => _visit.Dispose();
+
+    static Vector2 MiddleOf(Goods thing) => thing.this_Coll2D!.Bounds.Centre;
+
+    static void Tap(Node thing, float then)
+    {
+        Fingers.Press(0, Camera.Main.WorldToScreen(thing.Position.Flat()));
+        Theatre.Play(0.1f);
+        Fingers.Release(0);
+        Theatre.Play(then);
+    }
+
+    static void Drag(Goods thing, Vector2 to, float hold, float then)
+    {
+        var (from, end) = (Camera.Main.WorldToScreen(MiddleOf(thing)), Camera.Main.WorldToScreen(to));
+        Fingers.Press(0, from);
+        Theatre.Play(0.1f);
+        for (var i = 1; i <= 40; i++)
+        {
+            Fingers.Move(0, Vector2.Lerp(from, end, i / 40f));
+            Theatre.Step();
+        }
+        for (var i = 0; i < hold * 60; i++)
+        {
+            Fingers.Move(0, end + new Vector2(40 * MathF.Sin(i / 5f), 0));
+            Theatre.Step();
+        }
+        Fingers.Release(0);
+        Theatre.Play(then);
+    }
+
+    static void FindTheChair()
+    {
+        var piece = RoomBase.Instance!.Node.GetAllBelow<HB_RoomPuzzleTar>().Find(hidden => hidden.puzzleType == HBRoomPuzzleType.home_YiZi)!;
+        Drag(RoomBase.Instance!.Node.GetBelow<MagnifyingGlass>()!, piece.pos.Flat() + new Vector2(0, 0.8f), hold: 2, then: 9);
+    }
+
+    [Fact]
+    public void Step_by_step_a_child_learns_to_find_to_take_out_to_give_and_to_buy()
+    {
+        FindTheChair();
+        Tap(Drawer.Node.FindChild("Open_Btn")!, then: 3);
+        var rabbit = ((BagBanContentVessel_Case_Chara)Tab(BagBanTitleType.chara)).GetTarChara("tuzi")!;
+        Drag(rabbit, Camera.Main.Node.Position.Flat() + new Vector2(-0.6f, 0.8f), hold: 0, then: 6);
+        Tap(Drawer.GetTitleItem(BagBanTitleType.magicProp).Node, then: 2);
+        Drag(Tab(BagBanTitleType.magicProp).GetChildStuff().OfType<PropBrush>().First(), MiddleOf(rabbit), hold: 1, then: 6);
+        Tap(Drawer.GetTitleItem(BagBanTitleType.clothes).Node, then: 3);
+        var clothes = Tab(BagBanTitleType.clothes);
+        var outfit = clothes.GetConntentCase(clothes.GetChildStuff().First(stuff => stuff is WardrobeClothes_Drag { clothesName: "ban11" }))!;
+        Tap(outfit.Node, then: 2);
+        Tap(Scene.Find<UI_DiamondBuySth>()!.confirmBtn.Node, then: 8);
+        Assert.False(outfit.IsLocked());
+        Assert.True(NoobGuideCtrl.Instance.isFinAllNoobGuide);
+        AssertFree();
+    }
+
+    [Fact]
+    public void Who_leaves_in_the_middle_is_free_and_begins_anew_next_time()
+    {
+        FindTheChair();
+        _visit.Go("Castle");
+        AssertFree();
+        _visit.Go("Home");
+        Theatre.Play(2);
+        Assert.NotNull(GameUI.Instance.Node.FindChild("maskUI"));
+        Assert.False(NoobGuideCtrl.Instance.isFinAllNoobGuide);
+    }
+
+    void AssertFree()
+    {
+        Assert.Null(GameUI.Instance.Node.FindChild("maskUI"));
+        Assert.All(Drawer.titleItems, tab => Assert.True(tab.Node.IsOn));
+        Assert.False(NoobGuideCtrl.Instance.hintHand?.Node.IsActive == true);
+        Assert.Empty(_visit.Errors);
+    }
+}
