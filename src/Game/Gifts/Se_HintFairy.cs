@@ -31,6 +31,7 @@ public sealed partial class Se_HintFairy : MyCollButton
         EventManager.Instance.Register(EventID.StartLoading, HideHintFairy);
         EventManager.Instance.Register(EventID.onBagBanCaseUnlocked, OnBagBanCaseUnlocked);
         OnMouseClick += OnClick;
+        Node.IsOn = false;
     }
 
     protected override void OnRemoved()
@@ -104,8 +105,9 @@ public sealed partial class Se_HintFairy : MyCollButton
     Tween Slide(bool isIn)
     {
         anchXTween?.Kill();
+        Node.IsOn |= isIn;
         return anchXTween = Tweens.Value(this, () => rectTf.Anchored.X, x => rectTf.Anchored = rectTf.Anchored with { X = x }, isIn ? anchorPos.X : -anchorPos.X, SlideSeconds)
-            .With(isIn ? Ease.OutBack : Ease.InBack);
+            .With(isIn ? Ease.OutBack : Ease.InBack).OnComplete(() => Node.IsOn = isIn);
     }
 
     Tween ScaleBubble(float scale, float seconds)
