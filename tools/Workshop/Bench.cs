@@ -9,7 +9,7 @@ namespace Mossmere.Workshop;
 /// Measures a room in a real window. The demo is filled up until this many pictures are in view, the front layer among them.
 static class Bench
 {
-    const int DemoPictures = 250, Frames = 600, Things = 300, Saves = 15;
+    const int DemoPictures = 250, Frames = 600, Things = 300, Saves = 15, People = 12;
 
     public static int Run(string room, float? cameraX, string? data)
     {
@@ -35,7 +35,12 @@ static class Bench
         Measure("frame", () => Draw(window));
         Measure("step", () => Theatre.Step());
         Tell("memory.mb", Process.GetCurrentProcess().WorkingSet64 / 1e6);
-        if (!Demo.IsOpen) MeasureSaving();
+        if (!Demo.IsOpen)
+        {
+            BringPeople();
+            Measure("with_people", () => Draw(window));
+            MeasureSaving();
+        }
         Theatre.Close();
         if (data is null) Directory.Delete(folder, recursive: true);
         return 0;
@@ -63,6 +68,18 @@ static class Bench
         if (what != "frame") return;
         Tell("frame.p95.ms", times[Frames * 95 / 100]);
         Tell("alloc.kb", allocated / 1000.0 / Frames);
+    }
+
+    /// Dressed, side by side, all in view.
+    static void BringPeople()
+    {
+        var people = ConfigManager.Instance.GetConfigModels(ConfigTableType.Chara).OfType<CharaConfigModel>().Take(People);
+        foreach (var (place, row) in people.Index())
+        {
+            var view = Camera.Main.Node.Position;
+            var person = SpawnManager.Instance.CreateObject(row.baseId, MyGlobal.Instance.activeRoom_Tf, new(view.X - 8.25f + 1.5f * place, view.Y - 1, -20))!;
+            person.entityBase.saveEntity.Init_FirstRun();
+        }
     }
 
     /// The room is filled up with its own things, then written with all that goes with it, and read into records.
