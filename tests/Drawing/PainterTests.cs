@@ -5,13 +5,32 @@ namespace Mossmere.Stage.Tests;
 
 public sealed class PainterTests : DrawnScene
 {
+    static string FileBesideThis(string name) => Path.Combine(Assets.ShippedFolder, "../../tests/Drawing", name);
+
+    /// A line is: picture x y [scale] [degrees], in pixels from the upper left corner of the screen, later ones in front.
+    static void PaintedRoom()
+    {
+        foreach (var line in File.ReadLines(FileBesideThis("home.txt")))
+        {
+            var words = line.Split(' ');
+            float Number(int place, float otherwise) => words.Length > place ? Templates.Number(words[place]) : otherwise;
+            var scale = Number(3, 1);
+            var node = new Node(words[0])
+            {
+                Position = new((Number(1, 0) - 960) / 100, (540 - Number(2, 0)) / 100, 0),
+                LocalTurn = -Number(4, 0),
+                LocalScale = new(scale, scale, 1),
+            };
+            node.Add<Sprite>().Picture = Path.ChangeExtension(words[0], null);
+        }
+    }
+
     [Fact]
     public void The_room_looks_as_it_was_painted()
     {
-        var folder = Path.Combine(Assets.ShippedFolder, "../../tests/Drawing");
-        SceneList.Build("home.txt", File.ReadAllText(Path.Combine(folder, "home.txt")), new Node("Room"));
+        PaintedRoom();
         using var drawn = SKBitmap.FromImage(Painter.Take(960, 540));
-        using var painted = SKBitmap.Decode(Path.Combine(folder, "home.webp"), drawn.Info);
+        using var painted = SKBitmap.Decode(FileBesideThis("home.webp"), drawn.Info);
         var (far, sum) = (0, 0);
         for (var i = 0; i < drawn.ByteCount; i++)
         {
@@ -156,7 +175,7 @@ public sealed class PainterTests : DrawnScene
     [Fact]
     public void A_frame_allocates_next_to_nothing()
     {
-        SceneList.Build("home.txt", File.ReadAllText(Path.Combine(Assets.ShippedFolder, "../../tests/Drawing/home.txt")), new Node("Room"));
+        PaintedRoom();
         foreach (var scale in new[] { 0.3f, 0.6f, 1, 1.5f, 2.2f, 3.3f, 5 })
             new Node("apple") { LocalScale = new(scale, scale, 1) }.Add<Sprite>().Picture = "food/apple";
         using var bitmap = new SKBitmap(480, 270);

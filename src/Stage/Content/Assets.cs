@@ -71,19 +71,14 @@ public static class Assets
     /// All below a folder, without the ending asked for, in a fixed order.
     public static IEnumerable<string> Addresses(string folder, string ending, bool deep = true)
     {
-        if (PathOf(folder) is not { } path || !Directory.Exists(path)) return [];
+        if ((folder == "" ? Theatre.Settings.AssetFolder : PathOf(folder)) is not { } path || !Directory.Exists(path)) return [];
         var root = Path.GetFullPath(Theatre.Settings.AssetFolder);
         return Directory.EnumerateFiles(path, "*" + ending, deep ? SearchOption.AllDirectories : SearchOption.TopDirectoryOnly)
             .Select(file => Path.GetRelativePath(root, file)[..^ending.Length].Replace('\\', '/')).Order(StringComparer.Ordinal);
     }
 
     /// Null for an address that leads out of the asset root.
-    internal static string? PathOf(string address)
-    {
-        var root = Path.GetFullPath(Theatre.Settings.AssetFolder);
-        var path = Path.GetFullPath(Path.Combine(root, address));
-        return path == root || path.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : null;
-    }
+    internal static string? PathOf(string address) => DataFiles.Below(Theatre.Settings.AssetFolder, address);
 
     static string FindShipped(string from)
     {

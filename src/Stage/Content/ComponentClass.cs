@@ -5,7 +5,6 @@ namespace Mossmere.Stage;
 /// One thing a template can say about a component: a public field or a settable property.
 sealed class TemplateField(MemberInfo member)
 {
-    public string Name { get; } = ComponentClass.Plain(member.Name);
     public Type Type { get; } = member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
     public AssetKind? Names { get; } = member.GetCustomAttribute<NamesAttribute>()?.Kind;
 

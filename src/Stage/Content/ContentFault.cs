@@ -5,5 +5,4 @@ public sealed class ContentFault(string file, int line, string what) : Exception
 {
     public string File { get; } = file;
     public int Line { get; } = line;
-    public string What { get; } = what;
 }

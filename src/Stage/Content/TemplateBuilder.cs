@@ -60,7 +60,7 @@ sealed class TemplateBuilder
             case "name" or "from": break;
             case "layer": node.Layer = (int)TemplateValue.Parse(text, typeof(int))!; break;
             case "at": node.LocalPosition = TemplateValue.Place(text); break;
-            case "turn": node.LocalTurn = TemplateValue.Number(text); break;
+            case "turn": node.LocalTurn = Numbers.Read(text); break;
             case "scale": node.LocalScale = TemplateValue.Scale(text); break;
             case "on": node.IsOn = (bool)TemplateValue.Parse(text, typeof(bool))!; break;
             case var other: throw new FormatException($"no `{other}` on Node{Near.Hint(other, ["name", "from", "layer", "at", "turn", "scale", "on", "gone"])}");
@@ -120,7 +120,7 @@ sealed class TemplateBuilder
     {
         if (IsObject(type)) return FindOne(reference.Text.Trim(), reference.Place.Root, type);
         var item = ItemOf(type);
-        return TemplateValue.List(type, item, [.. TemplateValue.Words(reference.Text).Select(word => FindOne(word, reference.Place.Root, item))]);
+        return TemplateValue.List(type, item, [.. Numbers.Words(reference.Text).Select(word => FindOne(word, reference.Place.Root, item))]);
     }
 
     /// `#` alone is the template's root.

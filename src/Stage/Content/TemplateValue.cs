@@ -7,17 +7,15 @@ namespace Mossmere.Stage;
 /// Turns what a maker writes in an attribute into a field's value.
 static class TemplateValue
 {
-    static readonly char[] _gaps = [' ', ',', '\t', '\n', '\r'];
-
     public static object? Parse(string text, Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type == typeof(string)) return text;
         if (type == typeof(bool)) return bool.TryParse(text, out var flag) ? flag : throw new FormatException($"`{text}` is neither true nor false");
-        if (type == typeof(float)) return Number(text);
-        if (type == typeof(Vector2)) return Numbers(text, 2, 2) is var flat ? new Vector2(flat[0], flat[1]) : default;
+        if (type == typeof(float)) return Numbers.Read(text);
+        if (type == typeof(Vector2)) return Numbers.ReadAll(text, 2, 2) is var flat ? new Vector2(flat[0], flat[1]) : default;
         if (type == typeof(Vector3)) return Place(text);
-        if (type == typeof(Bounds)) return Numbers(text, 4, 4) is var box ? new Bounds(new(box[0], box[1]), new(box[2], box[3])) : default;
+        if (type == typeof(Bounds)) return Numbers.ReadAll(text, 4, 4) is var box ? new Bounds(new(box[0], box[1]), new(box[2], box[3])) : default;
         if (type == typeof(Color)) return Colour(text);
         if (type.IsEnum) return Member(text, type);
         if (type.IsPrimitive || type == typeof(double)) return Whole(text, type);
@@ -26,23 +24,10 @@ static class TemplateValue
     }
 
     /// x, y and perhaps a depth.
-    public static Vector3 Place(string text) => Numbers(text, 2, 3) is var at ? new(at[0], at[1], at.Length > 2 ? at[2] : 0) : default;
+    public static Vector3 Place(string text) => Numbers.ReadAll(text, 2, 3) is var at ? new(at[0], at[1], at.Length > 2 ? at[2] : 0) : default;
 
     /// One number for both directions, or one each.
-    public static Vector3 Scale(string text) => Numbers(text, 1, 3) is [var all] ? new(all, all, 1) : Place(text) with { Z = 1 };
-
-    public static float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
-            ? number : throw new FormatException($"`{text}` is no number");
-
-    public static string[] Words(string text) => text.Split(_gaps, StringSplitOptions.RemoveEmptyEntries);
-
-    static float[] Numbers(string text, int least, int most)
-    {
-        var numbers = Array.ConvertAll(Words(text), Number);
-        return numbers.Length >= least && numbers.Length <= most ? numbers
-            : throw new FormatException($"`{text}` should be {(least == most ? "" : $"{least} to ")}{most} numbers");
-    }
+    public static Vector3 Scale(string text) => Numbers.ReadAll(text, 1, 3) is [var all] ? new(all, all, 1) : Place(text) with { Z = 1 };
 
     static object Whole(string text, Type type)
     {
@@ -53,19 +38,14 @@ static class TemplateValue
     static object Member(string text, Type type)
     {
         var sum = 0L;
-        foreach (var word in Words(text))
+        foreach (var word in Numbers.Words(text))
             sum |= Enum.TryParse(type, word, ignoreCase: true, out var member) ? Convert.ToInt64(member)
                 : throw new FormatException($"no `{word}` in {type.Name}{Near.Hint(word, Enum.GetNames(type))}");
         return Enum.ToObject(type, sum);
     }
 
     /// "#RRGGBB[AA]", or a colour of the pictures: "berry", "berry.light", "ink/40".
-    static Color Colour(string text)
-    {
-        if (Color.TryParse(text, out var color)) return color;
-        var hue = Hues.Color(text);
-        return new(hue.Red / 255f, hue.Green / 255f, hue.Blue / 255f, hue.Alpha / 255f);
-    }
+    static Color Colour(string text) => Color.TryParse(text, out var color) ? color : Color.From(Hues.Color(text));
 
     static object Items(string text, Type type)
     {
@@ -87,6 +67,6 @@ static class TemplateValue
     {
         if (item == typeof(string) && text.Contains(',')) return text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         var size = item == typeof(Vector2) ? 2 : item == typeof(Vector3) ? 3 : item == typeof(Bounds) ? 4 : 1;
-        return Words(text).Chunk(size).Select(words => string.Join(' ', words));
+        return Numbers.Words(text).Chunk(size).Select(words => string.Join(' ', words));
     }
 }

@@ -16,5 +16,5 @@ public static class Templates
         throw new FormatException($"no field `{field}` on {node.Name}{Near.Hint(field, known.SelectMany(one => one.Class.FieldNames))}");
     }
 
-    public static float Number(string text) => TemplateValue.Number(text);
+    public static float Number(string text) => Numbers.Read(text);
 }

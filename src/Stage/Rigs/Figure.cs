@@ -34,11 +34,7 @@ sealed record Figure(Part[] Parts, int[] BearersFirst, Animation[] Animations)
 
     static readonly Dictionary<string, Figure> _known = [];
 
-    static Figure()
-    {
-        Theatre.Opening += Forget;
-        AssetWatch.Changed += static _ => Forget();
-    }
+    static Figure() => Theatre.Opening += Forget;
 
     /// -1 = no such part.
     public int IndexOf(string part)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Mossmere.Stage;
@@ -97,7 +96,7 @@ sealed partial class FigureReader
         while (at < line.Words.Length)
             switch (line.Words[at++])
             {
-                case ['x', .. var times] when float.TryParse(times, NumberStyles.Float, CultureInfo.InvariantCulture, out var number): motion = motion with { Times = number }; break;
+                case ['x', .. var times] when Numbers.TryRead(times, out var number): motion = motion with { Times = number }; break;
                 case "late": motion = motion with { Late = line.Number(at++) }; break;
                 case "from": motion = motion with { From = line.Number(at++), IsAlways = false }; break;
                 case "to": motion = motion with { To = line.Number(at++), IsAlways = false }; break;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Mossmere.Stage;
@@ -22,10 +21,9 @@ sealed partial class FigureReader
     {
         public ContentFault Fault(string what) => new(File, Place, what);
         public string Word(int place) => place < Words.Length ? Words[place] : throw Fault($"something is missing after `{Words[^1]}`");
-        public bool IsNumber(int place) => place < Words.Length && float.TryParse(Words[place], NumberStyles.Float, CultureInfo.InvariantCulture, out _);
+        public bool IsNumber(int place) => place < Words.Length && Numbers.TryRead(Words[place], out _);
 
-        public float Number(int place) =>
-            float.TryParse(Word(place), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"`{Words[place]}` is no number");
+        public float Number(int place) => Numbers.TryRead(Word(place), out var number) ? number : throw Fault($"`{Words[place]}` is no number");
     }
 
     sealed record Clip(float Length, List<Line> Motions);

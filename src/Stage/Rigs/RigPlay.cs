@@ -3,20 +3,19 @@ namespace Mossmere.Stage;
 /// One play of an animation.
 public sealed class RigPlay
 {
-    readonly Animation _animation;
     double _time;
 
     internal RigPlay(Animation animation, bool loops, bool backwards, float? blend)
     {
-        (_animation, Loops, IsBackwards, Blend) = (animation, loops, backwards, blend);
+        (Animation, Loops, IsBackwards, Blend) = (animation, loops, backwards, blend);
         if (backwards) _time = Length;
     }
 
-    public string Name => _animation.Name;
+    public string Name => Animation.Name;
     public bool Loops { get; }
     public bool IsBackwards { get; }
     /// In seconds.
-    public float Length => _animation.Length;
+    public float Length => Animation.Length;
     /// From the animation's beginning, also when it plays backwards.
     public float Time { get => (float)_time; set => _time = Math.Clamp(value, 0, Length); }
     /// 0 holds the pose.
@@ -24,7 +23,7 @@ public sealed class RigPlay
     /// At every end and at every turn of a loop; never when interrupted.
     public Action<RigPlay>? Completed;
 
-    internal Animation Animation => _animation;
+    internal Animation Animation { get; }
     internal float? Blend { get; }
     /// At its end for good.
     internal bool IsOver { get; private set; }

@@ -27,13 +27,6 @@ public static class Chains
             catch (Exception fault) { Report(handler, fault); }
     }
 
-    public static void Raise<A, B, C>(this Action<A, B, C>? chain, A a, B b, C c)
-    {
-        foreach (var handler in Delegate.EnumerateInvocationList(chain))
-            try { handler(a, b, c); }
-            catch (Exception fault) { Report(handler, fault); }
-    }
-
     static void Report(Delegate handler, Exception fault) =>
         Log.Fault(fault, Owner(handler.Target)?.Node?.Path ?? $"{handler.Method.DeclaringType?.Name}.{handler.Method.Name}");
 

@@ -37,7 +37,7 @@ public sealed partial class Node
     public bool IsAsleep { get; }
     public bool IsGone { get; private set; }
 
-    /// What it belongs to for cameras and queries; see Layers.
+    /// Cameras show the layers they are set to; a higher one lies in front.
     public int Layer { get; set; }
 
     public Node? Parent { get; private set; }

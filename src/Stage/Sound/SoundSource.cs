@@ -6,9 +6,6 @@ sealed class SoundSource(string file, int line, int patience, Func<Recording> ma
     readonly Lock _making = new();
     volatile Recording? _recording;
 
-    public string File => file;
-    public int Line => line;
-
     /// How many steps late it may start, because it is still being made; then the clock waits for it.
     public int Patience => patience;
 

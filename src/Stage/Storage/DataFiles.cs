@@ -41,9 +41,12 @@ public static class DataFiles
         }
     }
 
-    static string? PathOf(string name)
+    static string? PathOf(string name) => Below(Theatre.Settings.DataFolder, name);
+
+    /// Null for a name that leads out of the folder.
+    internal static string? Below(string folder, string name)
     {
-        var root = Path.GetFullPath(Theatre.Settings.DataFolder);
+        var root = Path.GetFullPath(folder);
         var path = Path.GetFullPath(Path.Combine(root, name));
         return path.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : null;
     }

@@ -37,7 +37,7 @@ public static class Records
         Encoding.UTF8.GetString(RecordWriter.ToBytes(record, record.GetType(), indented));
 
     /// Throws a ContentFault with the line that cannot be read.
-    public static T? FromText<T>(string text, string file = "") => 
+    public static T? FromText<T>(string text, string file = "") =>
         (T?)new RecordReader(Encoding.UTF8.GetBytes(text), file, Assets.IsThorough).ReadAll(typeof(T));
 
     /// Another class with the values of the fields of the same name.

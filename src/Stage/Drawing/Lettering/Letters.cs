@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 
 namespace Mossmere.Stage;
@@ -46,18 +45,17 @@ static class Letters
 
     static void Read(string[] words, Dictionary<string, Letter> marks)
     {
-        static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
         var name = words[0];
         if (name == "kern")
-            foreach (var pair in words[2..]) _kerns[(pair[0], pair[1])] = Number(words[1]);
+            foreach (var pair in words[2..]) _kerns[(pair[0], pair[1])] = Numbers.Read(words[1]);
         else if (words[1] == "=")
         {
             _bases[name[0]] = words[2][0];
-            _letters[name[0]] = Compose(_letters[words[2][0]], marks[words[4]], words.Length > 5 ? Number(words[5]) : 0);
+            _letters[name[0]] = Compose(_letters[words[2][0]], marks[words[4]], words.Length > 5 ? Numbers.Read(words[5]) : 0);
         }
         else
         {
-            var letter = new Letter(Number(words[1]), words.Length > 2 ? Outlines.Path(string.Join(' ', words[2..])) : new SKPath());
+            var letter = new Letter(Numbers.Read(words[1]), words.Length > 2 ? Outlines.Path(string.Join(' ', words[2..])) : new SKPath());
             if (name.Length > 1) marks[name] = letter;
             if (name.Length == 1) _letters[name[0]] = letter;
             else if (name == "space") _letters[' '] = _letters['\u00a0'] = letter;

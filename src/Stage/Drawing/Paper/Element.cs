@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Xml;
 
 namespace Mossmere.Stage;
@@ -14,18 +13,8 @@ sealed class Element(string tag, int line)
     public IEnumerable<string> Attributes => _attributes.Keys;
     public string? this[string name] => _attributes.GetValueOrDefault(name);
 
-    public float Number(string name, float otherwise) => this[name] is { } text ? Numbers(text, 1, 1)[0] : otherwise;
-    public float[]? List(string name, int least, int most) => this[name] is { } text ? Numbers(text, least, most) : null;
-
-    public static float[] Numbers(string text, int least, int most)
-    {
-        var parts = text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length < least || parts.Length > most)
-            throw new FormatException($"`{text}` should have {least}{(most > least ? $" to {most}" : "")} numbers");
-        return Array.ConvertAll(parts, part => float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
-            ? number
-            : throw new FormatException($"`{part}` should be a number"));
-    }
+    public float Number(string name, float otherwise) => this[name] is { } text ? Numbers.Read(text) : otherwise;
+    public float[]? List(string name, int least, int most) => this[name] is { } text ? Numbers.ReadAll(text, least, most) : null;
 
     /// The file's first element with all inside it, or by itself.
     public static Element Read(string file, string text, bool alone = false)

@@ -65,7 +65,7 @@ public static class Hues
 
     static bool TryPercent(string text, out SKColor color)
     {
-        var good = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var percent) && percent is >= 0 and <= 100;
+        var good = Numbers.TryRead(text, out var percent) && percent is >= 0 and <= 100;
         color = new SKColor(0, 0, 0, (byte)MathF.Round(percent * 2.55f));
         return good;
     }

@@ -273,7 +273,7 @@ sealed partial class PaperPainter
         foreach (var part in text.Split(')', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {
             var open = part.IndexOf('(');
-            var n = open < 0 ? [] : Element.Numbers(part[(open + 1)..], 1, 6);
+            var n = open < 0 ? [] : Numbers.ReadAll(part[(open + 1)..], 1, 6);
             whole = whole.PreConcat((open < 0 ? part : part[..open].Trim(' ', ','), n.Length) switch
             {
                 ("translate", 1) => SKMatrix.CreateTranslation(n[0], 0),

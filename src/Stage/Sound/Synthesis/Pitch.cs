@@ -15,7 +15,7 @@ static class Pitch
 
     static float Hz(string word)
     {
-        if (Words.IsNumber(word, out var hz)) return hz;
+        if (Numbers.TryRead(word, out var hz)) return hz;
         var octave = 0;
         return Key(word, ref octave) is { } key && char.IsDigit(word[^1]) ? FromKey(key) : 0;
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Mossmere.Stage;
 
 /// Reading the words of recipes and scores. Whatever is wrong with them is a FormatException; who reads the file adds the line.
@@ -9,10 +7,7 @@ static class Words
 
     public static string WithoutComment(string line) => line.Split("//")[0].TrimEnd();
 
-    public static bool IsNumber(string word, out float number) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
-
-    public static float Number(string word) => IsNumber(word, out var number) ? number : throw new FormatException($"'{word}' is no number");
+    public static float Number(string word) => Numbers.TryRead(word, out var number) ? number : throw new FormatException($"'{word}' is no number");
 
     /// The number that follows a word.
     public static float After(string[] words, string word, float otherwise)
