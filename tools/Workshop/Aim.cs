@@ -44,9 +44,7 @@ static class Aim
 
     static bool IsOnScreen(Bounds box) => box.Overlaps(new(Vector2.Zero, new(Camera.ScreenWidth, Camera.ScreenHeight)));
 
-    static IEnumerable<Node> AllNodes()
-    {
-        static IEnumerable<Node> Below(Node node) => node.Children.SelectMany(Below).Prepend(node);
-        return Scene.Roots.SelectMany(Below);
-    }
+    static IEnumerable<Node> AllNodes() => Scene.Roots.SelectMany(WithAllBelow);
+
+    public static IEnumerable<Node> WithAllBelow(Node node) => node.Children.SelectMany(WithAllBelow).Prepend(node);
 }

@@ -29,8 +29,7 @@ public static class Bake
         Log.Written += Note;
         foreach (var room in Enum.GetValues<RoomNameType>())
         {
-            // The drawer's things are numbered like those of no room.
-            var key = room == RoomNameType.None ? SaveManager.commonDataKey : SaveManager.RoomKey(room);
+            var key = KeyOf(room);
             var layout = Path.Combine(Assets.ShippedFolder, "layouts", key.Replace(SaveManager.roomDataKey, "") + ".txt");
             if (File.Exists(layout)) Write($"general/initData/{key}.json", RoomText(Assets.ShippedFolder, room, File.ReadAllText(layout)));
         }
@@ -42,28 +41,14 @@ public static class Bake
     /// The initial data that a layout gives.
     public static string RoomText(string assets, RoomNameType room, string layout)
     {
-        var key = room == RoomNameType.None ? SaveManager.commonDataKey : SaveManager.RoomKey(room);
-        using var stage = new LayoutStage(assets);
+        using var stage = new FreshStage(assets);
         if (room == RoomNameType.None) new LayoutRoom(room).FillDrawer(layout);
         else new LayoutRoom(room).Build(layout);
-        var saved = false;
-        SaveManager.Instance.SaveData(false, () => saved = true);
-        while (!saved) Theatre.Step();
-        var map = SaveManager.Instance.GetSavedData(key)!;
-        return Store.Write(new Dictionary<string, object> { ["init" + key] = map });
+        FreshStage.Await(done => SaveManager.Instance.SaveData(false, done.Invoke));
+        var map = SaveManager.Instance.GetSavedData(KeyOf(room))!;
+        return Store.Write(new Dictionary<string, object> { ["init" + KeyOf(room)] = map });
     }
-}
 
-/// An open stage on a data folder of its own, for as long as something is built on it.
-sealed class LayoutStage : IDisposable
-{
-    readonly string _data = Directory.CreateTempSubdirectory("mossmere-bake").FullName;
-
-    public LayoutStage(string assets) => Theatre.Open(new(assets, _data));
-
-    public void Dispose()
-    {
-        Theatre.Close();
-        Directory.Delete(_data, recursive: true);
-    }
+    /// The drawer's things are numbered like those of no room.
+    static string KeyOf(RoomNameType room) => room == RoomNameType.None ? SaveManager.commonDataKey : SaveManager.RoomKey(room);
 }

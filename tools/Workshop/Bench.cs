@@ -90,12 +90,7 @@ static class Bench
         for (var i = things.Count; i < Things; i++) SpawnManager.Instance.CreateObject(kinds[i % kinds.Count], MyGlobal.Instance.activeRoom_Tf);
         SpawnManager.Instance.GetRoomData(out things, out _);
         Tell("things", things.Count);
-        Time("save.ms", () =>
-        {
-            var isDone = false;
-            SaveManager.Instance.SaveData(false, () => isDone = true);
-            while (!isDone) Theatre.Step();
-        });
+        Time("save.ms", () => FreshStage.Await(done => SaveManager.Instance.SaveData(false, done.Invoke)));
         Time("read.ms", () => SaveManager.Instance.GetSavedData(SaveManager.RoomKey(MyGlobal.Instance.activeRoomType)));
         Tell("saved.kb", new FileInfo(Path.Combine(Theatre.Settings.DataFolder, "save.json")).Length / 1000.0);
     }

@@ -17,11 +17,14 @@ public static class CastSheet
 
     public static int Run(string what, string file)
     {
-        var data = Directory.CreateTempSubdirectory("mossmere-cast").FullName;
-        Theatre.Open(new(Assets.ShippedFolder, data));
-        var ground = new Node("ground").Add<Patch>();
-        (ground.Size, ground.Tint) = (new(20000), new(0.87f, 0.9f, 0.82f));
-        var rows = what switch { "faces" => Faces(), "people" => People(), _ => Garments(_poses[what]) };
+        using var stage = new FreshStage();
+        Board.Lay();
+        var rows = what switch
+        {
+            "faces" => Faces(),
+            "people" => People(),
+            _ => Garments(_poses.TryGetValue(what, out var pose) ? pose : throw new FormatException($"no cast `{what}`{Near.Hint(what, ["faces", "people", .. _poses.Keys])}")),
+        };
         Theatre.Play(0.7f);
         var (width, height) = (rows.Max(row => row.Count) * 2.3f, rows.Count * 4.1f);
         for (var y = 0; y < rows.Count; y++)
@@ -30,8 +33,6 @@ public static class CastSheet
         height = Math.Max(height, width * 9 / 16);
         new Node("camera").Add<Camera>().HalfHeight = height / 2;
         Theatre.Step(() => Painter.Save(file, (int)(height * AsPlayed * 16 / 9), (int)(height * AsPlayed)));
-        Theatre.Close();
-        Directory.Delete(data, recursive: true);
         return 0;
     }
 

@@ -15,21 +15,20 @@ public sealed class Check
 
     int RunAll(string assets)
     {
-        var data = Directory.CreateTempSubdirectory("mossmere-check").FullName;
         Log.Written += Note;
-        Theatre.Open(new(assets, data));
-        Assets.IsThorough = true;
-        CheckPictures();
-        CheckRigs();
-        CheckSounds();
-        CheckTables();
-        CheckTemplates();
-        CheckThings();
-        CheckRooms();
-        Assets.IsThorough = false;
-        Theatre.Close();
+        using (new FreshStage(assets))
+        {
+            Assets.IsThorough = true;
+            CheckPictures();
+            CheckRigs();
+            CheckSounds();
+            CheckTables();
+            CheckTemplates();
+            CheckThings();
+            CheckRooms();
+            Assets.IsThorough = false;
+        }
         Log.Written -= Note;
-        Directory.Delete(data, recursive: true);
         Report();
         return _faults.Count > 0 ? 1 : 0;
     }
@@ -129,11 +128,11 @@ public sealed class Check
         foreach (var room in rooms) LeavesNothing(room.ToString(), () =>
         {
             MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = room;
-            Await(done => SaveManager.Instance.ReadData(false, isAsync: true, () => done()));
+            FreshStage.Await(done => SaveManager.Instance.ReadData(false, isAsync: true, done.Invoke));
             foreach (var record in SaveManager.Instance.GetInitData(SaveManager.RoomKey(room))!.Values.SelectMany(records => records))
                 if (SpawnManager.Instance.GetUsingGoData(record.id) is null) Log.Error($"{record.id} is not there: {record.parPath}", room.ToString());
             Theatre.Play(1);
-            Await(done => SaveManager.Instance.SaveData(isDeleRoom: true, () => done()));
+            FreshStage.Await(done => SaveManager.Instance.SaveData(isDeleRoom: true, done.Invoke));
         });
     }
 
@@ -153,13 +152,6 @@ public sealed class Check
         return entry.goData;
     }
 
-    static void Await(Action<Action> start)
-    {
-        var isDone = false;
-        start(() => isDone = true);
-        while (!isDone) Theatre.Step();
-    }
-
     static void LeavesNothing(string what, Action visit)
     {
         var before = Names();
@@ -170,7 +162,6 @@ public sealed class Check
     /// Every object with its number, but for the managers.
     static List<string> Names()
     {
-        static IEnumerable<Node> All(Node node) => node.Children.SelectMany(All).Prepend(node);
-        return [.. Scene.Roots.Where(root => !root.Name.StartsWith("Singleton of ", StringComparison.Ordinal) && root.Name[0] != '[').SelectMany(All).Select(node => $"{node.Path} {node.Number}")];
+        return [.. Scene.Roots.Where(root => !root.Name.StartsWith("Singleton of ", StringComparison.Ordinal) && root.Name[0] != '[').SelectMany(Aim.WithAllBelow).Select(node => $"{node.Path} {node.Number}")];
     }
 }

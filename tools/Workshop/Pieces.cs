@@ -23,7 +23,7 @@ static class Pieces
 
     static void Fill(Dictionary<HBRoomPuzzleType, RoomPuzzlePointConfigModel> rows, string assets, RoomNameType room, IEnumerable<(int Index, string Item)> lines)
     {
-        using var stage = new LayoutStage(assets);
+        using var stage = new FreshStage(assets);
         new LayoutRoom(room).Build(File.ReadAllText(Path.Combine(assets, "layouts", $"{room}.txt")));
         foreach (var (index, line) in lines)
             if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var name, var path] && Enum.TryParse<HBRoomPuzzleType>(name, out var piece) && MyGlobal.Instance.activeRoom_Tf!.Child(path) is { } thing) Describe(rows[piece], thing);

@@ -10,10 +10,9 @@ public static class RigSheet
 
     public static int Run(string address, string animation, string file)
     {
-        Theatre.Open(new(Assets.ShippedFolder, Path.GetTempPath()));
+        using var stage = new FreshStage();
+        Board.Lay();
         new Node("camera").Add<Camera>();
-        var ground = new Node("ground").Add<Patch>();
-        (ground.Size, ground.Tint, ground.Order) = (new(1920, 1080), new(0.87f, 0.9f, 0.82f), -1);
         var cells = Cells(address, animation).ToList();
         var columns = (int)Math.Ceiling(Math.Sqrt(cells.Count * 16 / 9.0));
         var rows = (cells.Count + columns - 1) / columns;
@@ -21,7 +20,6 @@ public static class RigSheet
         for (var i = 0; i < cells.Count; i++)
             Show(cells[i], Bounds.Around(new(-9.6f + cell.X * (i % columns + 0.5f), 5.4f - cell.Y * (i / columns + 0.5f)), cell));
         Painter.Save(file);
-        Theatre.Close();
         return cells.Count > 0 ? 0 : 1;
     }
 
@@ -58,7 +56,6 @@ public static class RigSheet
         rig.Node.Position = (cell.Centre + new Vector2(0, 0.15f) - rig.Bounds.Centre).At(0);
         var name = wanted.Animation != "" ? wanted.Animation : rig.Names.FirstOrDefault() ?? "";
         if (name != "" && rig.Play(name, blend: 0) is { } play) play.Time = wanted.Moment * play.Length;
-        var label = new Node("label") { Position = new(cell.Centre.X, cell.Min.Y + 0.15f, 0) }.Add<Text>();
-        (label.Words, label.Size) = ($"{rig.Node.Name} {name}", 18);
+        Board.Label($"{rig.Node.Name} {name}", new(cell.Centre.X, cell.Min.Y + 0.15f), 18);
     }
 }

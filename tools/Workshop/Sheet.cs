@@ -14,20 +14,16 @@ public static class Sheet
     /// The folder is one of pictures, "food", or of templates, "templates/food". Gives how many things are on the sheet.
     public static int Draw(string folder, string outFile)
     {
-        var data = Directory.CreateTempSubdirectory("mossmere-sheet").FullName;
-        Theatre.Open(new(Assets.ShippedFolder, data));
-        var ground = new Node("Ground").Add<Patch>();
+        using var stage = new FreshStage();
+        Board.Lay();
         var things = Things(folder.TrimEnd('/'));
         var columns = Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(things.Count * 16 / 9f)));
         var rows = Math.Max((things.Count + columns - 1) / columns, columns * 9 / 16f);
         new Node("Camera").Add<Camera>().HalfHeight = rows * Cell / 2;
-        (ground.Size, ground.Tint) = (new(rows * Cell * 200), new(0.87f, 0.9f, 0.82f));
         for (var i = 0; i < things.Count; i++)
             Put(things[i], new((i % columns - (columns - 1) / 2f) * Cell, (rows / 2 - 0.5f - i / columns) * Cell));
         var width = (int)Math.Min(WidestSheet, rows * Cell * 100 * 16 / 9) / 16 * 16;
         Theatre.Step(() => Painter.Save(outFile, width, width * 9 / 16));
-        Theatre.Close();
-        Directory.Delete(data, recursive: true);
         return things.Count;
     }
 
@@ -56,7 +52,6 @@ public static class Sheet
         var scale = Math.Min(1.5f, Cell * 0.8f / Math.Max(0.1f, Math.Max(box.Size.X, box.Size.Y)));
         thing.LocalScale *= new Vector3(scale, scale, 1);
         thing.Position = (place + new Vector2(0, Cell * 0.06f) - (box.Centre - thing.Position.Flat()) * scale).At(0);
-        var label = new Node("label") { Position = (place - new Vector2(0, Cell * 0.43f)).At(0) }.Add<Text>();
-        (label.Words, label.Size) = (thing.Name[(thing.Name.LastIndexOf('/') + 1)..], 22);
+        Board.Label(thing.Name[(thing.Name.LastIndexOf('/') + 1)..], place - new Vector2(0, Cell * 0.43f), 22);
     }
 }
