@@ -38,7 +38,7 @@ static class Pieces
         piece.Position = seen.Centre.At(thing.Position.Z);
         row.localPos = Rounded(piece.LocalPosition);
         row.fitTfLPos = Rounded(piece.ToLocal(thing.Position));
-        row.order = (thing.Get<SortGroup>()?.Order ?? thing.Get<Drawable>()?.Order ?? 0) + 1;
+        row.order = (thing.GetSortingOrder() ?? 0) + 1;
         row.parPath = SaveCtrl.GetHierarchyPath(piece);
         row.tarParPath = thing.Get<IEntityBase>()?.saveEntity.id is { baseId: > 0, insId: > 0 } own ? $"{own}?" : SaveCtrl.GetHierarchyPath(thing);
         row.parId = SaveCtrl.AnchorOf(row.tarParPath)!.Value;

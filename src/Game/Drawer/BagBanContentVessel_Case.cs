@@ -6,8 +6,6 @@ namespace Mossmere.Game;
 /// A row of cases, one for each thing or each stack. Favourites stand first.
 public class BagBanContentVessel_Case : Vessel, IBagBanContentVessel
 {
-    const float Ends = 1.32f;
-
     public float xSpacing = 2.28f;
     public float casePosLY = 1.525f;
     public Vector2 offset;
@@ -150,7 +148,7 @@ public class BagBanContentVessel_Case : Vessel, IBagBanContentVessel
         for (var i = 0; i < order.Count; i++) (childStuffs[i], childCases[i]) = (stuffs[i], cases[i]);
 
         BanShi.Instance.CloseBanshi_Coro();
-        Widen(xSpacing * (childStuffs.Count - 1) + childCases[0].width + Ends);
+        Widen(xSpacing * (childStuffs.Count - 1) + childCases[0].width + BagBanContentVessel.Ends);
         var x = -xSpacing * (childStuffs.Count - 1) / 2;
         for (var i = 0; i < childStuffs.Count; i++, x += xSpacing) Lay(childStuffs[i], childCases[i], x);
     }

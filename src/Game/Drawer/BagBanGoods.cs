@@ -6,7 +6,6 @@ namespace Mossmere.Game;
 public class BagBanGoods : Goods, IInBagBanStuff
 {
     const float PullOut = 1, Stirred = 1.2f;
-    const int HeldOrder = 200;
 
     InBagBanStuffData? _stuffData;
 
@@ -84,7 +83,7 @@ public class BagBanGoods : Goods, IInBagBanStuff
         BanShi.Instance.StopScrolling();
         // A garment has given its finger to what it looks like outside.
         if (FingerID < 0) return;
-        ThisSortingOrder = HeldOrder;
+        ThisSortingOrder = MyConst.DragAddSorting;
         Node.SetPosZ(MyGlobal.Instance.ondragZPos);
         onDragOutBan.Raise();
     }

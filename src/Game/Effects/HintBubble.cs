@@ -8,7 +8,8 @@ namespace Mossmere.Game;
 [NeedsChild("hintSR")]
 public sealed class HintBubble : BasicEntity
 {
-    const int FirstKey = 3208;
+    /// Its draw order before whatever a figure wears and holds.
+    const int InFront = 57;
 
     /// Seconds it stays up, and seconds between; each time a random one between the two.
     public Vector2 duration = new(6, 8), spacing = new(2, 3);
@@ -24,6 +25,15 @@ public sealed class HintBubble : BasicEntity
     public bool isHitting { get; private set; }
     /// The thing it shows, if it is not a picture.
     public IEntityBase? hintTarEntityBase { get; private set; }
+
+    /// A new bubble below an object; it shows nothing yet.
+    public static HintBubble? Attach(Node par, Vector3 localPos, int order = InFront)
+    {
+        if (SpawnManager.Instance.CreateObject_Temp(MyConst.hintBubbleBaseId, par)?.entityBase is not HintBubble bubble) return null;
+        (bubble.localPos, bubble.localAngle) = (localPos, default);
+        bubble.Node.SetSortingOrder(order);
+        return bubble;
+    }
 
     public override void InitAll()
     {
@@ -66,13 +76,13 @@ public sealed class HintBubble : BasicEntity
 
     static (int BaseId, float Scale)? ItemOf(HintBubbleType kind) => kind switch
     {
-        >= HintBubbleType.key_flower and <= HintBubbleType.oreStone_red => (FirstKey + (int)kind, 1),
-        HintBubbleType.propSponge => (3239, 0.7f),
-        HintBubbleType.prop_scissor => (3241, 0.82f),
-        HintBubbleType.prop_vacuum => (3242, 0.55f),
-        HintBubbleType.lemon => (70, 1),
-        HintBubbleType.propBrush => (3243, 0.5f),
-        HintBubbleType.propToy => (3244, 0.6f),
+        >= HintBubbleType.key_flower and <= HintBubbleType.oreStone_red => (MyConst.key_flower + (kind - HintBubbleType.key_flower), 1),
+        HintBubbleType.propSponge => (MyConst.prop_Sponge, 0.7f),
+        HintBubbleType.prop_scissor => (MyConst.prop_scissor, 0.82f),
+        HintBubbleType.prop_vacuum => (MyConst.prop_vacuum, 0.55f),
+        HintBubbleType.lemon => (MyConst.food_lemon, 1),
+        HintBubbleType.propBrush => (MyConst.prop_brush, 0.5f),
+        HintBubbleType.propToy => (MyConst.prop_toy, 0.6f),
         _ => null,
     };
 

@@ -1,6 +1,6 @@
 namespace Mossmere.Game;
 
-/// What a thought bubble can show. Keys and ore stones lie 3208 below their base ids.
+/// What a thought bubble can show. Keys and ore stones stand in the order of their base ids.
 public enum HintBubbleType
 {
     none, chargeSahpeWand, propSponge, iceCotton, pickaxeMining, takeoutBox, deerPullGift, savePrincess, weatherBall, magicPan, hatchFairyEgg, wovenClothes,

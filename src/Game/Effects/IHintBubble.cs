@@ -9,8 +9,6 @@ public interface IHintBubble
     HintBubble? hintBubble { get; set; }
 
     void HideHint() => hintBubble?.HideHint();
-
-    protected static HintBubble? Make(Node par) => SpawnManager.Instance.CreateObject_Temp(MyConst.hintBubbleBaseId, par, par.Position)?.entityBase as HintBubble;
 }
 
 /// Wants one of the known kinds.
@@ -20,11 +18,7 @@ public interface IHintBubble_type : IHintBubble
 
     void ShowHint(Node par, Vector3 localPos, float delayHint)
     {
-        if (hintBubble is null && (hintBubble = Make(par)) is { } made)
-        {
-            (made.localPos, made.localAngle) = (localPos, default);
-            if (made.Node.Get<SortGroup>() is { } group) group.Order = 5;
-        }
+        hintBubble ??= HintBubble.Attach(par, localPos, order: 5);
         hintBubble?.ShowHint(bubbleType, delayHint);
     }
 }
@@ -36,10 +30,10 @@ public interface IHintBubble_id : IHintBubble
 
     void ShowHint(Node par, Vector3 localPos, float delayHint)
     {
-        if (hintBubble is null && (hintBubble = Make(par)) is { } made)
+        if (hintBubble is null)
         {
-            (made.localPos, made.localAngle) = (localPos, default);
-            made.CreateHint(tarHintBaseId);
+            hintBubble = HintBubble.Attach(par, localPos);
+            hintBubble?.CreateHint(tarHintBaseId);
         }
         hintBubble?.ShowHint(delayHint);
     }

@@ -32,7 +32,7 @@ public class BasicSaveData : BaseSaveData
         base.GenerateSaveDataFromEntity(saveEntity);
         var owner = saveEntity.entityBase;
         (lPos, lEulerAngle, lScale) = (owner.endlocalPos, owner.endlocalAngle, owner.endlocalScale);
-        order = owner.Node.Get<SortGroup>()?.Order ?? owner.Node.Get<Drawable>()?.Order ?? order;
+        order = owner.Node.GetSortingOrder() ?? order;
     }
 
     public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
@@ -40,7 +40,6 @@ public class BasicSaveData : BaseSaveData
         base.ApplySaveDataToEntity(saveEntity);
         var owner = saveEntity.entityBase;
         (owner.localPos, owner.localAngle, owner.localScale) = (lPos, lEulerAngle, lScale);
-        if (owner.Node.Get<SortGroup>() is { } group) group.Order = order;
-        else if (owner.Node.Get<Drawable>() is { } picture) picture.Order = order;
+        owner.Node.SetSortingOrder(order);
     }
 }

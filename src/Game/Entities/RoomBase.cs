@@ -57,12 +57,7 @@ public class RoomBase : MulEntity
     /// Puts the main camera at camPosX, moved into the room.
     public void SetCamPos()
     {
-        var camera = Camera.Main;
-        if (MyGlobal.Instance is { leftRange: { } left, rightDownRange: { } right })
-        {
-            var (least, most) = (left.Position.X + camera.HalfWidth, right.Position.X - camera.HalfWidth);
-            camPosX = camPosX < least ? least : MathF.Min(camPosX, most);
-        }
+        camPosX = MoveCam.Fit(camPosX);
         MoveCam.Instance.GoTo(camPosX);
     }
 
@@ -71,8 +66,7 @@ public class RoomBase : MulEntity
         !SpawnManager.Instance.reDataDic.Remove(tarBaseId) && SaveManager.Instance.GetAllSaveData().Any(map => map?.ContainsKey(tarBaseId) == true);
 
     internal static float DefaultCamPosX(Node room) =>
-        ConfigManager.Instance.GetConfigModels(ConfigTableType.RoomProperty).OfType<RoomPropertyConfigModel>()
-            .FirstOrDefault(row => row.roomType.ToString() == room.Name)?.defCamPosX ?? 0;
+        Enum.TryParse<RoomNameType>(room.Name, out var type) ? RoomPropertyConfigModel.Of(type)?.defCamPosX ?? 0 : 0;
 }
 
 public class RoomBaseSaveEntity(EEntityType type, IEntityBase owner) : MulSaveEntity(type, owner)

@@ -60,11 +60,7 @@ public abstract class KeyShelf : OpenCloseShelf
 
     public void ShowHintKey()
     {
-        if (hintBubble is null && hintBubblePoint is not null)
-        {
-            hintBubble = SpawnManager.Instance.CreateObject_Temp(MyConst.hintBubbleBaseId, hintBubblePoint, hintBubblePoint.Position)?.entityBase as HintBubble;
-            hintBubble?.Node.Get<SortGroup>()?.Order = HintOrder;
-        }
+        if (hintBubblePoint is not null) hintBubble ??= HintBubble.Attach(hintBubblePoint, default, HintOrder);
         hintBubble?.ShowHint(bubbleType, HintDelay);
     }
 

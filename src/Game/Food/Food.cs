@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mossmere.Stage;
 using static Mossmere.Game._MyTitleEnum;
 
@@ -7,9 +6,6 @@ namespace Mossmere.Game;
 /// What can be eaten, cut and made into dishes. What was made of other food remembers it: thrown away, it gives all of it back.
 public class Food : BagBanGoods
 {
-    /// Closer than this, a finger has not moved. Squared.
-    const float Still = 1e-10f;
-
     /// Let go over another food it becomes a dish with it, or is cut with it.
     public bool canCompose;
     /// Is cut by a tap.
@@ -76,8 +72,7 @@ public class Food : BagBanGoods
     public virtual bool ComplateFood() => HitSth.Instance._CompoundFood(this, EffectBaseIdType.smoke_Food) || canClickCut && WasTapped && ClickCutFood();
 
     /// The child itself lifted the finger, and had not moved it.
-    bool WasTapped => (!hitUI || ignoreUI) && Fingers.Find(_finger) is { Phase: FingerPhase.Ended }
-        && Vector2.DistanceSquared(startTouchPos_W.Flat(), touchPos_W.Flat()) < Still;
+    bool WasTapped => (!hitUI || ignoreUI) && Fingers.Find(_finger) is { Phase: FingerPhase.Ended } && HasStayed;
 
     public virtual bool ClickCutFood()
     {

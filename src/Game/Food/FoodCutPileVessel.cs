@@ -20,9 +20,15 @@ public class FoodCutPileVessel : Vessel
             base.InVessel(goods, dropPos);
             return;
         }
-        if (Vector2.Distance(food.pos.Flat(), food.this_Coll2D!.Bounds.BottomCenter()) < 0.5f) HitSth.Instance.Puff(food, EffectBaseIdType.smoke_Food);
+        PuffIfStanding(food);
         if (HitSth.Instance.CutFood(food) is not { } slice) return;
         if (CanInVessel(slice)) InVessel(slice);
         else slice.HitVessel();
+    }
+
+    /// What hangs or lies askew comes without a puff.
+    protected static void PuffIfStanding(Food food)
+    {
+        if (Vector2.Distance(food.pos.Flat(), food.this_Coll2D!.Bounds.BottomCenter()) < 0.5f) HitSth.Instance.Puff(food, EffectBaseIdType.smoke_Food);
     }
 }

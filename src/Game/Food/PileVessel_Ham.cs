@@ -45,7 +45,7 @@ public class PileVessel_Ham : FoodCutPileVessel
             next.OutVessel(true);
             InVessel(next);
         }
-        if (Vector2.Distance(slice.pos.Flat(), slice.this_Coll2D!.Bounds.BottomCenter()) < 0.5f) HitSth.Instance.Puff(slice, EffectBaseIdType.smoke_Food);
+        PuffIfStanding(slice);
     }
 
     void StackFood(Food_Cut slice)

@@ -16,15 +16,7 @@ public class DragToCreateSth : TouchItem, IEntityBase, ISortingOrder
 
     public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DragToCreateSth, this);
 
-    public int ThisSortingOrder
-    {
-        get => Node.Get<SortGroup>()?.Order ?? Node.Get<Drawable>()?.Order ?? 0;
-        set
-        {
-            if (Node.Get<SortGroup>() is { } group) group.Order = value;
-            else if (Node.Get<Drawable>() is { } picture) picture.Order = value;
-        }
-    }
+    public int ThisSortingOrder { get => Node.GetSortingOrder() ?? 0; set => Node.SetSortingOrder(value); }
 
     public virtual void InitAll() { }
     public virtual void InitCycle() { }
@@ -49,27 +41,19 @@ public class DragToCreateSth : TouchItem, IEntityBase, ISortingOrder
 
 public class DragToCreateSthSaveEntity(EEntityType type, IEntityBase owner) : BaseSaveEntity(type, owner);
 
-public class DragToCreateSthSaveData : BaseSaveData
+public class DragToCreateSthSaveData : BasicSaveData
 {
-    public Vector3 lPos;
-    public Vector3 lEulerAngle;
-    public Vector3 lScale = Vector3.One;
-    public int order;
     public int toCreate_BaseId;
 
     public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
     {
         base.GenerateSaveDataFromEntity(saveEntity);
-        var spawner = (DragToCreateSth)saveEntity.entityBase;
-        (lPos, lEulerAngle, lScale) = (spawner.endlocalPos, spawner.endlocalAngle, spawner.endlocalScale);
-        (order, toCreate_BaseId) = (spawner.ThisSortingOrder, spawner.toCreate_BaseId);
+        toCreate_BaseId = ((DragToCreateSth)saveEntity.entityBase).toCreate_BaseId;
     }
 
     public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
     {
         base.ApplySaveDataToEntity(saveEntity);
-        var spawner = (DragToCreateSth)saveEntity.entityBase;
-        (spawner.localPos, spawner.localAngle, spawner.localScale) = (lPos, lEulerAngle, lScale);
-        (spawner.ThisSortingOrder, spawner.toCreate_BaseId) = (order, toCreate_BaseId);
+        ((DragToCreateSth)saveEntity.entityBase).toCreate_BaseId = toCreate_BaseId;
     }
 }

@@ -26,6 +26,6 @@ public static class EdgeCamMoveExtension
         var beyond = touchItem.Node.Position.X - x;
         if (MathF.Abs(beyond) <= Edge * half) return;
         x += MathF.Sign(beyond) * ((MathF.Abs(beyond) - Edge * half) / half + moveSpeed);
-        view.GoTo(MathF.Max(MyGlobal.Instance.leftRange!.Position.X + half, MathF.Min(MyGlobal.Instance.rightDownRange!.Position.X - half, x)));
+        view.GoTo(MoveCam.Fit(x));
     }
 }

@@ -6,8 +6,6 @@ namespace Mossmere.Game;
 /// Everything the child can pick up. It is free in the room, held by a finger, or in a container.
 public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, ISortingOrder, IInWaterGoods
 {
-    const float LiftedScale = 1.2f;
-    const int HeldOrder = 200;
     /// A thing is held by its middle; a small one a little above the finger, so that it is seen.
     const float SmallHeight = 0.7f, AboveFinger = 0.2f;
     /// What is left of the way into the hand after a frame.
@@ -170,8 +168,8 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
         KillTweens();
         HangBelow(MyGlobal.Instance.activeRoom_Tf);
         rotateTween = Node.TurnTo(0, 0.2f);
-        ThisSortingOrder = HeldOrder;
-        scaleTween = Node.ScaleTo(defScale * LiftedScale, 0.1f);
+        ThisSortingOrder = MyConst.DragAddSorting;
+        scaleTween = Node.ScaleTo(defScale * MyConst.dragScale, 0.1f);
         Node.SetPosZ(MyGlobal.Instance.ondragZPos);
         if (UI_HandBook.UnlockTar(saveEntity.id.baseId)) OnFirstTouch();
     }

@@ -39,6 +39,9 @@ public sealed class MoveCam : SceneSingleton<MoveCam>
     static float Least => Left!.Position.X + HalfWidth;
     static float Most => Right!.Position.X - HalfWidth;
 
+    /// The nearest x at which the camera can rest.
+    public static float Fit(float x) => Left is null || Right is null ? x : MathF.Max(Least, MathF.Min(Most, x));
+
     /// The room is wider than the screen.
     public static bool HasWay => Left is { } left && Right is { } right && MathF.Abs(left.Position.X - right.Position.X) >= 2 * HalfWidth;
 
@@ -138,7 +141,7 @@ public sealed class MoveCam : SceneSingleton<MoveCam>
         var wasMoving = camTween is not null;
         camTween?.Kill();
         if (wasMoving || !withAnim) return;
-        var end = MathF.Max(Least, MathF.Min(Most, X - Glide * disBetweenFrame));
+        var end = Fit(X - Glide * disBetweenFrame);
         disBetweenFrame = 0;
         camTween = Tweens.Value(Camera.Node, () => X, GoTo, end, MathF.Abs(X - end) / GlideSpeed);
     }
@@ -146,7 +149,7 @@ public sealed class MoveCam : SceneSingleton<MoveCam>
     void SpringBack()
     {
         moveScale = 1;
-        var end = X < Least ? Least : X > Most ? Most : X;
+        var end = Fit(X);
         if (end != X) camTween = Camera.Node.MoveTo(new(end, GetYPosInLine(end), Camera.Node.Position.Z), 0.2f);
     }
 }

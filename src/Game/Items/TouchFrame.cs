@@ -7,9 +7,6 @@ namespace Mossmere.Game;
 /// Handlers run at once and may hand fingers over, so the lists are read anew after each.
 public sealed class TouchFrame : SceneSingleton<TouchFrame>
 {
-    /// Closer than this, a finger has not moved. Squared.
-    const float Still = 1e-10f;
-
     /// Those held by a finger, in the order in which they were taken.
     public List<TouchItem> pressedTouchItems { get; } = [];
     public List<MyCollButton> pressedCollBtn { get; } = [];
@@ -70,7 +67,8 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
             item.hitUI = item.IsHitUI(finger.Point);
             if (item.hitUI || !item.CanTouch()) continue;
             var follows = item.canMove;
-            Hold(item, finger, world, isPressed: !isButtonFound);
+            Hold(item, finger);
+            if (!isButtonFound) TellPress(item);
             return follows;
         }
         return false;
@@ -83,13 +81,12 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
         button.OnMouseDown_.Raise();
     }
 
-    void Hold(TouchItem item, Finger finger, Vector2 world, bool isPressed)
+    void Hold(TouchItem item, Finger finger)
     {
         item.FingerID = finger.Id;
         pressedTouchItems.Add(item);
         (item.startTouchPos, item.touchPos) = (finger.Point, finger.Point);
-        item.startTouchPos_W = item.touchPos_W = world.At(item.Node.Position.Z);
-        if (isPressed) TellPress(item);
+        item.startTouchPos_W = item.touchPos_W = World(finger.Point).At(item.Node.Position.Z);
     }
 
     static void TellPress(TouchItem item)
@@ -112,7 +109,7 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
             item.OnTouchDrag();
             item.MyOnTouchDrag.Raise();
         }
-        else if (!HasStayed(item)) TellPress(item);
+        else if (!item.HasStayed) TellPress(item);
     }
 
     TouchItem? HeldBy(Finger finger)
@@ -121,8 +118,6 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
             if (pressedTouchItems[i].FingerID == finger.Id) return pressedTouchItems[i];
         return null;
     }
-
-    static bool HasStayed(TouchItem item) => Vector2.DistanceSquared(item.startTouchPos_W.Flat(), item.touchPos_W.Flat()) < Still;
 
     void End(Finger finger)
     {
@@ -154,17 +149,14 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
         item.touchOn = false;
         if (wasPressed) item.MyOnTouchUp.Raise();
         if (wasPressed && item.hitUI && !item.ignoreUI) return;
-        if (HasStayed(item)) item.MyOnTouchClick.Raise();
+        if (item.HasStayed) item.MyOnTouchClick.Raise();
     }
 
     /// Gives a finger to another thing, as if that had been touched. Without such a finger nothing happens.
     public void AddTouchItem_Down(TouchItem hitTouchItem, int fingerID)
     {
         if (pressedTouchItems.Contains(hitTouchItem) || Fingers.Find(fingerID) is not { } finger) return;
-        hitTouchItem.FingerID = fingerID;
-        pressedTouchItems.Add(hitTouchItem);
-        (hitTouchItem.startTouchPos, hitTouchItem.touchPos) = (finger.Point, finger.Point);
-        hitTouchItem.startTouchPos_W = hitTouchItem.touchPos_W = World(finger.Point).At(hitTouchItem.Node.Position.Z);
+        Hold(hitTouchItem, finger);
         hitTouchItem.touchOn = true;
         hitTouchItem.MyOnTouchDown.Raise();
     }

@@ -9,6 +9,9 @@ public class TouchItem : Posed
     /// Where a dragged thing is drawn: in front of the room.
     const float DragDepth = -6;
 
+    /// Closer than this, a finger has not moved. Squared.
+    const float Still = 1e-10f;
+
     Collider? _this_Coll2D;
 
     public bool canTouch = true;
@@ -32,6 +35,9 @@ public class TouchItem : Posed
     public Vector3 touchPos_W { get; internal set; }
     public Vector2 startTouchPos { get; internal set; }
     public Vector2 touchPos { get; internal set; }
+
+    /// The finger is where it came down.
+    public bool HasStayed => Vector2.DistanceSquared(startTouchPos_W.Flat(), touchPos_W.Flat()) < Still;
 
     public Action? MyOnTouchDown, MyOnTouchClick, MyOnTouchUp, MyOnTouchDrag;
 

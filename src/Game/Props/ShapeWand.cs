@@ -213,10 +213,8 @@ public sealed class ShapeWand : BagBanGoods_Back
     /// An empty wand asks for the charger.
     public void StartHintCharge()
     {
-        hintBubble ??= SpawnManager.Instance.CreateObject_Temp(MyConst.hintBubbleBaseId, Node)?.entityBase as HintBubble;
-        if (hintBubble is null) return;
-        (hintBubble.localPos, hintBubble.localAngle) = (new(0, 1.92f, 0), Vector3.Zero);
-        hintBubble.ShowHint(HintBubbleType.chargeSahpeWand, 3);
+        hintBubble ??= HintBubble.Attach(Node, new(0, 1.92f, 0));
+        hintBubble?.ShowHint(HintBubbleType.chargeSahpeWand, 3);
     }
 }
 

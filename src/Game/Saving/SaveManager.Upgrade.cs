@@ -60,11 +60,8 @@ public sealed partial class SaveManager
     /// The garments won by the daily login come back after a reset, in the first room with a drawer.
     void DoneLoading()
     {
-        if (!DataInfo_Room.needRecoverRewardClothes || GiveBackClothes is null || !HasDrawer(MyGlobal.Instance.activeRoomType)) return;
+        if (!DataInfo_Room.needRecoverRewardClothes || GiveBackClothes is null || RoomPropertyConfigModel.Of(MyGlobal.Instance.activeRoomType) is not { isShowBagBan: true }) return;
         DataInfo_Room.needRecoverRewardClothes = false;
         foreach (var clothes in DataInfo_Room.rewardClothes_loginDate) GiveBackClothes(clothes);
     }
-
-    static bool HasDrawer(RoomNameType room) =>
-        ConfigManager.Instance.GetConfigModels(ConfigTableType.RoomProperty).OfType<RoomPropertyConfigModel>().Any(row => row.roomType == room && row.isShowBagBan);
 }

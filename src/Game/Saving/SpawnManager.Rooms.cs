@@ -4,7 +4,6 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// What a room consists of.
-
 public sealed partial class SpawnManager
 {
     /// The live things to save, in the order of their kinds: those of the active room, and those of none.

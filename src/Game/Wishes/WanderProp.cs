@@ -6,7 +6,7 @@ namespace Mossmere.Game;
 /// What a figure wishes for, shown in a thought bubble over it. Whoever fulfils it earns a diamond.
 public sealed class WanderProp
 {
-    const int BubbleOrder = 57, MostDraws = 50;
+    const int MostDraws = 50;
 
     readonly Goods selfGoods;
     readonly Node par;
@@ -67,19 +67,11 @@ public sealed class WanderProp
         for (var left = MostDraws; wanderType == WanderTarType.none || wanderType == this.wanderType && left > 0; left--)
             wanderType = wanderTarTypeList[Random.Shared.Next(wanderTarTypeList.Count)];
         this.wanderType = wanderType;
-        if ((hintBubble ??= MakeBubble()) is not { } bubble) return;
+        if ((hintBubble ??= HintBubble.Attach(par, lPos)) is not { } bubble) return;
         bubble.minMaxScale = bubble.defMinMaxScale / selfGoods.defScale.X;
         Show(bubble);
         AudioManager.Instance.PlaySound(SoundType.wanderHint);
         MyAnalytics.LogEvent($"{KindInLog(Figure)}冒需求的次数");
-    }
-
-    HintBubble? MakeBubble()
-    {
-        if (SpawnManager.Instance.CreateObject_Temp(MyConst.hintBubbleBaseId, par)?.entityBase is not HintBubble bubble) return null;
-        (bubble.localPos, bubble.localAngle) = (lPos, default);
-        bubble.Node.Get<SortGroup>()?.Order = BubbleOrder;
-        return bubble;
     }
 
     void Show(HintBubble bubble)

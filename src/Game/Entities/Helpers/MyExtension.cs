@@ -33,6 +33,15 @@ public static class MyExtension
     public static void SetLocalScaleY(this ITransform tarTf, float y) => tarTf.localScale = tarTf.localScale with { Y = y };
     public static void SetLocalScaleZ(this ITransform tarTf, float z) => tarTf.localScale = tarTf.localScale with { Z = z };
 
+    /// The draw order of the whole object if it sorts as one, else of its picture; none when it has neither.
+    public static int? GetSortingOrder(this Node obj) => obj.Get<SortGroup>()?.Order ?? obj.Get<Drawable>()?.Order;
+
+    public static void SetSortingOrder(this Node obj, int order)
+    {
+        if (obj.Get<SortGroup>() is { } group) group.Order = order;
+        else obj.Get<Drawable>()?.Order = order;
+    }
+
     public static void SetColorA(this Drawable picture, float alpha) => picture.Alpha = alpha;
 
     public static bool Contains_IgnoreZ(this Bounds bounds, Vector3 point) => bounds.Contains(point.Flat());

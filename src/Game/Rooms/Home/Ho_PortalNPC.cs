@@ -51,8 +51,7 @@ public sealed class Ho_PortalNPC : BasicEntity
 
     void ShowHintBubble()
     {
-        hintBubble ??= SpawnManager.Instance.CreateObject_Temp(MyConst.hintBubbleBaseId, Node)?.entityBase as HintBubble;
-        hintBubble?.localPos = new(0.24f, 1.35f, 0);
+        hintBubble ??= HintBubble.Attach(Node, new(0.24f, 1.35f, 0));
         hintBubble?.ShowHint(HintBubbleType.oreStone_green, HintDelay);
     }
 

@@ -50,8 +50,7 @@ public sealed class Ho_ScissorTar : BasicEntity, IScissorTar
 
     public void ShowHint()
     {
-        hintBubble ??= SpawnManager.Instance.CreateObject_Temp(MyConst.hintBubbleBaseId, Node, hintBubblePoint.Position)?.entityBase as HintBubble;
-        hintBubble?.Node.Get<SortGroup>()?.Order = 5;
+        hintBubble ??= HintBubble.Attach(Node, Node.ToLocal(hintBubblePoint.Position), order: 5);
         hintBubble?.ShowHint(HintBubbleType.prop_scissor, 3);
     }
 
