@@ -33,7 +33,7 @@ public enum EventID
     OnCreatObj,
     /// [GoData] A thing went to the pool or for good.
     OnCollectObj,
-    /// Things get the defaults of the first day; nobody sends it yet.
+    /// Things get the defaults of the first day. Nobody sends it.
     Init_OnFirstRun,
     /// Diamonds were added.
     OnUpdateDimond,

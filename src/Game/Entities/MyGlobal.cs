@@ -33,7 +33,9 @@ public sealed partial class MyGlobal : SceneSingleton<MyGlobal>
         EventManager.Instance.Register(EventID.SaveRoomData_Before, StopRebuilds);
         EventManager.Instance.Register(EventID.OnCreatObj, OnCreatObj);
         EventManager.Instance.Register(EventID.OnCollectObj, OnDeleObj);
-        FollowSwitches();
+        EventManager.Instance.Register(EventID.StartLoading, OnStartLoad);
+        EventManager.Instance.Register(EventID.DoneLoading, OnLoadDone);
+        HangEarsOnCamera();
     }
 
     protected override void OnRemoved()

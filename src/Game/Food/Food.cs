@@ -100,10 +100,8 @@ public class Food : BagBanGoods
     /// Used up for another food, which remembers it.
     public virtual void InTrash(bool isRebuild)
     {
-        var canRebuild = this.canRebuild;
-        this.canRebuild &= isRebuild;
+        canRebuild &= isRebuild;
         base.InTrash();
-        this.canRebuild = canRebuild;
     }
 
     protected override void InTrashReset()

@@ -4,20 +4,14 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// Everything the child can pick up. It is free in the room, held by a finger, or in a container.
-public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, ISortingOrder, IInWaterGoods
+public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, ISortingOrder, IInWaterGoods
 {
     /// A thing is held by its middle; a small one a little above the finger, so that it is seen.
     const float SmallHeight = 0.7f, AboveFinger = 0.2f;
-    /// What is left of the way into the hand after a frame.
-    const float Slipping = 0.75f;
 
     protected BaseSaveEntity? _saveEntity;
     SortGroup? this_SG;
     Drawable? this_SR;
-    /// Where it was taken, seen from where it is held. It slips into the hand instead of jumping there.
-    Vector2 _slip;
-    /// Where it lay when it was taken, or was about to lie.
-    Vector3 _rest;
     (Vector3 DefScale, bool CanRebuild, bool CanTouch, bool CanMove, int Order) _asMade;
 
     /// The containers it may be dropped into, and the parts of a figure's body it may be given to.
@@ -45,8 +39,6 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
     public Goods() => canMove = true;
 
     public virtual bool canEdgeMoveCam { get; set; }
-    /// The finger has not moved on with it yet. What is only tapped, however often, stays where it is.
-    public bool IsTapped { get; private set; }
     public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Goods, this);
     Node? IInVessel.VesselNode => parentVessel?.Node;
 
@@ -59,56 +51,6 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
             else if (this_SR is not null) this_SR.Order = value;
         }
     }
-
-    // One motion a channel: a new one ends the old, and its end is what is saved.
-
-    public virtual Tween? moveX_Tween
-    {
-        get;
-        set { field?.Kill(); if (EndOf(field = value) is { } end) endlocalPos = endlocalPos with { X = end.X }; }
-    }
-
-    public virtual Tween? moveY_Tween
-    {
-        get;
-        set { field?.Kill(); if (EndOf(field = value) is { } end) endlocalPos = endlocalPos with { Y = end.X }; }
-    }
-
-    public virtual Tween? move_Tween
-    {
-        get;
-        set { field?.Kill(); if (EndOf(field = value) is { } end) endlocalPos = end; }
-    }
-
-    public virtual Tween? rotateTween
-    {
-        get;
-        set { field?.Kill(); if (EndOf(field = value) is { } end) endlocalAngle = end; }
-    }
-
-    public virtual Tween? scaleTween
-    {
-        get;
-        set { field?.Kill(); if (EndOf(field = value) is { } end) endlocalScale = end; }
-    }
-
-    /// A sequence has no one end: whoever starts it says where the thing will be.
-    static Vector3? EndOf(Tween? tween) => tween is null or Sequence ? null : tween.End;
-
-    public virtual void KillTweens() => moveX_Tween = moveY_Tween = move_Tween = rotateTween = scaleTween = null;
-
-    /// Hangs it elsewhere without moving it; where it is going moves over with it.
-    public void HangBelow(Node? parent)
-    {
-        if (Node.Parent == parent) return;
-        var (goal, angle, scale) = (Node.Parent?.ToWorld(endlocalPos) ?? endlocalPos, Node.LocalTurn, Node.LocalScale);
-        Node.SetParent(parent);
-        endlocalPos = parent?.ToLocal(goal) ?? goal;
-        endlocalAngle = endlocalAngle with { Z = Angles.Full(endlocalAngle.Z + Node.LocalTurn - angle) };
-        endlocalScale *= new Vector3(Share(Node.LocalScale.X, scale.X), Share(Node.LocalScale.Y, scale.Y), Share(Node.LocalScale.Z, scale.Z));
-    }
-
-    static float Share(float now, float before) => before == 0 ? 1 : now / before;
 
     public virtual void InitAll()
     {
@@ -153,93 +95,6 @@ public class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeCamMove, 
 
     /// Whoever leaves the room lets go of everything.
     public virtual void SaveRoomData_Before() => TouchFrame.Instance.RemoveTouchItem_Up(this, true);
-
-    /// Whether its touches are counted in the log.
-    protected virtual bool IsCounted => false;
-
-    void CountTouch()
-    {
-        if (IsCounted && hbConfigModel is not null) MyAnalytics.LogEvent(hbConfigModel.codeName + "的点击次数");
-    }
-
-    public virtual void TouchDown()
-    {
-        OutVessel(true);
-        KillTweens();
-        HangBelow(MyGlobal.Instance.activeRoom_Tf);
-        rotateTween = Node.TurnTo(0, 0.2f);
-        ThisSortingOrder = MyConst.DragAddSorting;
-        scaleTween = Node.ScaleTo(defScale * MyConst.dragScale, 0.1f);
-        Node.SetPosZ(MyGlobal.Instance.ondragZPos);
-        if (UI_HandBook.UnlockTar(saveEntity.id.baseId)) OnFirstTouch();
-    }
-
-    /// The child has never had one of these in hand.
-    protected virtual void OnFirstTouch() => ModuleManager.Instance.vibrationModule?.TriggerMediumImpact();
-
-    /// What another thing handed over is in the hand at once.
-    void TakeInHand()
-    {
-        var finger = touchPos_W.Flat();
-        IsTapped = this_Coll2D?.Contains(finger) == true;
-        _slip = IsTapped ? pos.Flat() - finger - offset : default;
-        _rest = move_Tween is { HasEnded: false } || moveY_Tween is { HasEnded: false } ? Node.Parent?.ToWorld(endlocalPos) ?? endlocalPos : pos;
-    }
-
-    public override void OnTouchDragMoving(Vector3 posW)
-    {
-        IsTapped &= startTouchPos == touchPos;
-        if (!IsTapped) base.OnTouchDragMoving(posW + (_slip *= Slipping).At(0));
-    }
-
-    public override void OnTouchDrag()
-    {
-        base.OnTouchDrag();
-        if (!IsTapped) this.EdgeCamMove_Drag(this);
-        ToHitVesselOnDrag();
-    }
-
-    protected virtual void ToHitVesselOnDrag()
-    {
-        Node? hand = null;
-        if (hitCharaTitles.Contains(_MyTitleEnum.characters_hand)) HitSth.Instance._HitHand_OnDrag(this, out hand);
-        if (hand is null && hitTitles.Contains(_MyTitleEnum.trash)) HitSth.Instance._HitVessel_OnDrag(this_Coll2D!, _MyTitleEnum.trash);
-    }
-
-    public virtual void TouchUp()
-    {
-        scaleTween = Node.ScaleTo(defScale, 0.1f);
-        rotateTween = Node.LocalAnglesTo(default, 0.2f);
-        ThisSortingOrder = 0;
-        ToHitAllVessel();
-        if (TouchFrame.Instance.fingerCount <= 0) MyGlobal.Instance.ResetAllArms();
-    }
-
-    /// Figures first, then whatever lies below.
-    protected virtual void ToHitAllVessel()
-    {
-        if (HitSth.Instance.HitCharaVessel(this) is null) LetFall();
-    }
-
-    /// From where the finger took it to; what was only tapped goes back.
-    protected void LetFall()
-    {
-        if (IsTapped) HitVessel((HitOrigin - pos + _rest).Flat());
-        else HitVessel();
-    }
-
-    Vector3 HitOrigin => Node.Child("hitOriginPoint")?.Position ?? pos;
-
-    public virtual void HitVessel() => HitVessel(HitOrigin.Flat());
-
-    /// Falls from a point into the container that fits best, or to the floor.
-    public virtual void HitVessel(Vector2 rayOrigin) => HitSth.Instance.Drop(this, rayOrigin);
-
-    public virtual void DropInGroundLine(Vector2 rayOrigin)
-    {
-        if (parentVessel is not null) OutVessel(true);
-        MyGroundLine.Instance.DropDown(this, rayOrigin.At(0));
-    }
 
     public virtual void OutVessel(bool clearWasVessel)
     {

@@ -19,10 +19,8 @@ public sealed partial class MyGlobal
 
     public RoomLockType IsLockTarRoom(RoomNameType tarRoomType) => adsLockedRoomList.Contains(tarRoomType) ? RoomLockType.ads : RoomLockType.unlock;
 
-    void FollowSwitches()
+    void HangEarsOnCamera()
     {
-        EventManager.Instance.Register(EventID.StartLoading, OnStartLoad);
-        EventManager.Instance.Register(EventID.DoneLoading, OnLoadDone);
         if (AudioManager.Instance.listenerCtrl is not { } ears) return;
         ears.Node.SetParent(SceneProperty.Instance.MainCam.Node);
         ears.Node.LocalPosition = default;

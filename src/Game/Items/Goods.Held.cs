@@ -1,0 +1,106 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// From the touch of a finger until it falls from it.
+public partial class Goods
+{
+    /// What is left of the way into the hand after a frame.
+    const float Slipping = 0.75f;
+
+    /// Where it was taken, seen from where it is held. It slips into the hand instead of jumping there.
+    Vector2 _slip;
+    /// Where it lay when it was taken, or was about to lie.
+    Vector3 _rest;
+
+    /// The finger has not moved on with it yet. What is only tapped, however often, stays where it is.
+    public bool IsTapped { get; private set; }
+
+    /// Whether its touches are counted in the log.
+    protected virtual bool IsCounted => false;
+
+    void CountTouch()
+    {
+        if (IsCounted && hbConfigModel is not null) MyAnalytics.LogEvent(hbConfigModel.codeName + "的点击次数");
+    }
+
+    public virtual void TouchDown()
+    {
+        OutVessel(true);
+        KillTweens();
+        HangBelow(MyGlobal.Instance.activeRoom_Tf);
+        rotateTween = Node.TurnTo(0, 0.2f);
+        ThisSortingOrder = MyConst.DragAddSorting;
+        scaleTween = Node.ScaleTo(defScale * MyConst.dragScale, 0.1f);
+        Node.SetPosZ(MyGlobal.Instance.ondragZPos);
+        if (UI_HandBook.UnlockTar(saveEntity.id.baseId)) OnFirstTouch();
+    }
+
+    /// The child has never had one of these in hand.
+    protected virtual void OnFirstTouch() => ModuleManager.Instance.vibrationModule?.TriggerMediumImpact();
+
+    /// What another thing handed over is in the hand at once.
+    void TakeInHand()
+    {
+        var finger = touchPos_W.Flat();
+        IsTapped = this_Coll2D?.Contains(finger) == true;
+        _slip = IsTapped ? pos.Flat() - finger - offset : default;
+        _rest = move_Tween is { HasEnded: false } || moveY_Tween is { HasEnded: false } ? Node.Parent?.ToWorld(endlocalPos) ?? endlocalPos : pos;
+    }
+
+    public override void OnTouchDragMoving(Vector3 posW)
+    {
+        IsTapped &= startTouchPos == touchPos;
+        if (!IsTapped) base.OnTouchDragMoving(posW + (_slip *= Slipping).At(0));
+    }
+
+    public override void OnTouchDrag()
+    {
+        base.OnTouchDrag();
+        if (!IsTapped) this.EdgeCamMove_Drag(this);
+        ToHitVesselOnDrag();
+    }
+
+    protected virtual void ToHitVesselOnDrag()
+    {
+        Node? hand = null;
+        if (hitCharaTitles.Contains(_MyTitleEnum.characters_hand)) HitSth.Instance._HitHand_OnDrag(this, out hand);
+        if (hand is null && hitTitles.Contains(_MyTitleEnum.trash)) HitSth.Instance._HitVessel_OnDrag(this_Coll2D!, _MyTitleEnum.trash);
+    }
+
+    public virtual void TouchUp()
+    {
+        scaleTween = Node.ScaleTo(defScale, 0.1f);
+        rotateTween = Node.LocalAnglesTo(default, 0.2f);
+        ThisSortingOrder = 0;
+        ToHitAllVessel();
+        if (TouchFrame.Instance.fingerCount <= 0) MyGlobal.Instance.ResetAllArms();
+    }
+
+    /// Figures first, then whatever lies below.
+    protected virtual void ToHitAllVessel()
+    {
+        if (HitSth.Instance.HitCharaVessel(this) is null) LetFall();
+    }
+
+    /// From where the finger took it to; what was only tapped goes back.
+    protected void LetFall()
+    {
+        if (IsTapped) HitVessel((HitOrigin - pos + _rest).Flat());
+        else HitVessel();
+    }
+
+    Vector3 HitOrigin => Node.Child("hitOriginPoint")?.Position ?? pos;
+
+    public virtual void HitVessel() => HitVessel(HitOrigin.Flat());
+
+    /// Falls from a point into the container that fits best, or to the floor.
+    public virtual void HitVessel(Vector2 rayOrigin) => HitSth.Instance.Drop(this, rayOrigin);
+
+    public virtual void DropInGroundLine(Vector2 rayOrigin)
+    {
+        if (parentVessel is not null) OutVessel(true);
+        MyGroundLine.Instance.DropDown(this, rayOrigin.At(0));
+    }
+}
