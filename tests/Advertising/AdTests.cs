@@ -1,8 +1,7 @@
-using Mossmere.Game;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
-namespace Mossmere.Tests.Advertising;
+namespace Mossmere.Game.Tests;
 
 /// Both kinds of advertisements on a platform that does what the test says, from a thread of its own.
 public sealed class AdTests : IAdPlatform, IDisposable

@@ -1,9 +1,8 @@
 using System.Numerics;
-using Mossmere.Desktop;
 using Mossmere.Stage;
 using SDL;
 
-namespace Mossmere.Tests.Desktop;
+namespace Mossmere.Desktop.Tests;
 
 public sealed class HandsTests : IDisposable
 {

@@ -1,6 +1,4 @@
-using Mossmere.Desktop;
-
-namespace Mossmere.Tests.Desktop;
+namespace Mossmere.Desktop.Tests;
 
 public class OneCopyTests
 {

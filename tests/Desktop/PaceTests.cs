@@ -1,7 +1,6 @@
-using Mossmere.Desktop;
 using Mossmere.Stage;
 
-namespace Mossmere.Tests.Desktop;
+namespace Mossmere.Desktop.Tests;
 
 public class PaceTests
 {

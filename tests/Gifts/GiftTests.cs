@@ -1,10 +1,9 @@
 using System.Globalization;
 using System.Numerics;
-using Mossmere.Game;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
-namespace Mossmere.Tests.Gifts;
+namespace Mossmere.Game.Tests;
 
 public sealed class GiftTests : IDisposable
 {

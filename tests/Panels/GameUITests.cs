@@ -1,9 +1,8 @@
 using System.Numerics;
-using Mossmere.Game;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
-namespace Mossmere.Tests.Panels;
+namespace Mossmere.Game.Tests;
 
 public sealed class GameUITests : IDisposable
 {

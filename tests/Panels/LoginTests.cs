@@ -1,8 +1,7 @@
-using Mossmere.Game;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
-namespace Mossmere.Tests.Panels;
+namespace Mossmere.Game.Tests;
 
 /// What a child is offered when it enters a room.
 public sealed class LoginTests : IDisposable

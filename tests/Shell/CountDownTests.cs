@@ -1,7 +1,6 @@
-using Mossmere.Game;
 using Mossmere.Stage;
 
-namespace Mossmere.Tests.Shell;
+namespace Mossmere.Game.Tests;
 
 public sealed class CountDownTests : IDisposable
 {

@@ -1,7 +1,6 @@
-using Mossmere.Game;
 using Mossmere.Stage;
 
-namespace Mossmere.Tests.Shell;
+namespace Mossmere.Game.Tests;
 
 /// Films that cannot play never hold a child up.
 public sealed class FilmTests : IDisposable

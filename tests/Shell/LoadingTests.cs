@@ -1,8 +1,7 @@
-using Mossmere.Game;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
-namespace Mossmere.Tests.Shell;
+namespace Mossmere.Game.Tests;
 
 public sealed class LoadingTests : IDisposable
 {

@@ -1,9 +1,8 @@
 using System.Numerics;
-using Mossmere.Game;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
-namespace Mossmere.Tests.Shell;
+namespace Mossmere.Game.Tests;
 
 /// The way through the whole game, as a child takes it.
 public sealed class RunTests : IDisposable

@@ -1,6 +1,4 @@
-using Mossmere.Workshop;
-
-namespace Mossmere.Tests.Workshop;
+namespace Mossmere.Workshop.Tests;
 
 /// The demo room, played by a finger as a maker would.
 public sealed class DemoTests : IDisposable

@@ -1,12 +1,11 @@
 using System.Numerics;
-using Mossmere.Game;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
-namespace Mossmere.Tests.Advertising;
+namespace Mossmere.Game.Tests;
 
 /// The film that the game itself shows.
-public sealed class FilmTests : IDisposable
+public sealed class RewardFilmTests : IDisposable
 {
     readonly Visit _visit = new();
     int _paid;
