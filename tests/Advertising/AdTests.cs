@@ -81,7 +81,8 @@ public sealed class AdTests : IAdPlatform, IDisposable
         Assert.Empty(_told);
         Theatre.Play(0.1f);
         Assert.Equal(told, string.Join(' ', _told));
-        Assert.Equal(1, AudioManager.soundVolume);
+        // In the rooms that are played in, music is quieter.
+        Assert.Equal((1, 0.8f), (AudioManager.soundVolume, AudioManager.Instance.musicAudioSource.volume));
         Assert.False(RewardedAds.Instance.IsBusy || IsAlertShown);
     }
 

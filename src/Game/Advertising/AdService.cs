@@ -22,11 +22,11 @@ public abstract class AdService<T>(AdKind kind, string name) : SceneSingleton<T>
     /// Says when this kind of advertisement has done what it was shown for.
     protected abstract void Watch(Ad ad, Action counts);
 
-    /// 0 silences the game, 1 lets it sound again.
+    /// 0 silences the game, 1 lets it sound again, the music as loud as the room wants it.
     public void ChangeAudioVolume(int volume)
     {
         AudioManager.Instance.ChangeSoundVolume(volume);
-        AudioManager.Instance.ChangeMusicVolume(volume, false);
+        AudioManager.Instance.ChangeMusicVolume(volume * AudioManager.musicVolume, false);
     }
 
     protected void Request(int count)

@@ -30,7 +30,7 @@ public sealed class UI_DisplayHBPiece : UIBase
         stuffSR = effectTf.Child("stuffImage")!.Get<Sprite>()!;
         FindButton("backBtn", BackBtnClick).Node.Child("Text")!.Get<Text>()!.Words = "Back";
         FindButton("galleryBtn", OpenHandBook).Node.Child("Text")!.Get<Text>()!.Words = "Gallery";
-        cdHide.onCDFin += ClosePanel;
+        cdHide.onCDFin += CloseThis;
         effectTf.LocalScale = stuffSR.Node.LocalScale = default;
     }
 
@@ -63,11 +63,9 @@ public sealed class UI_DisplayHBPiece : UIBase
     void BackBtnClick()
     {
         backBtnClickTimes = (backBtnClickTimes + 1) % PressesToAd;
-        if (backBtnClickTimes == 0) InterstitialAds.Instance.ShowAds(ClosePanel);
-        else ClosePanel();
+        if (backBtnClickTimes == 0) InterstitialAds.Instance.ShowAds(CloseThis);
+        else CloseThis();
     }
-
-    void ClosePanel() => GameUI.Instance.HideUI(this);
 
     /// At the thing that is shown, which stays in the book.
     void OpenHandBook()
@@ -75,7 +73,7 @@ public sealed class UI_DisplayHBPiece : UIBase
         if (tarStuffConfigModel is not { } row) return;
         GameUI.Instance.ShowUI(UIPanelEnum.UI_HandBook, row.puzzleType != HBRoomPuzzleType.none ? row.puzzleType : row.tarBaseId);
         needShowCollAnim = false;
-        ClosePanel();
+        CloseThis();
     }
 
     public override void Hide()

@@ -99,7 +99,7 @@ public sealed class HintBubble : BasicEntity
         }
     }
 
-    static float Between(Vector2 range) => float.Lerp(range.X, range.Y, Random.Shared.NextSingle());
+    static float Between(Vector2 range) => Chance.Between(range.X, range.Y);
 
     Tween ScaleTo(float scale, float seconds)
     {

@@ -84,7 +84,7 @@ public abstract class FacedFigure : BagBanGoods_Back, IBasicAnim
     {
         EndTimedFace();
         var plays = ChangeFace(animName, true, blend);
-        if (duration < 0) duration = 2 + 2 * Random.Shared.NextSingle();
+        if (duration < 0) duration = Chance.Between(2, 4);
         onChangeFaceFin = finish;
         changeFace_Coro = RoutineUtils.DelayCall(this, duration, () => EndByItself(then));
         return plays;

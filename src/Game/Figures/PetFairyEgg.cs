@@ -76,7 +76,7 @@ public class PetFairyEgg : BagBanGoods
     {
         for (; ; )
         {
-            yield return Wait.Seconds(5 + 5 * Random.Shared.NextSingle());
+            yield return Wait.Seconds(Chance.Between(5, 10));
             rotateSeq = EggSway(new(2, 4), 10, 0.6f);
         }
     }
@@ -86,7 +86,7 @@ public class PetFairyEgg : BagBanGoods
     {
         var sway = Tweens.Sequence(this);
         var side = Random.Shared.Next(2) == 0 ? rotateRange : -rotateRange;
-        for (var left = (int)(rotateTimes.X + (rotateTimes.Y - rotateTimes.X) * Random.Shared.NextSingle()); left > 0; left--, side = -side)
+        for (var left = (int)Chance.Between(rotateTimes.X, rotateTimes.Y); left > 0; left--, side = -side)
             sway.Append(Node.LocalTurnTo(side, duration).With(Ease.InOutSine));
         sway.Append(Node.LocalTurnTo(0, duration).With(Ease.InOutSine));
         return sway;

@@ -10,7 +10,7 @@ public sealed class ClockHands : Component
 
     protected override void OnFrame()
     {
-        var minutes = (int)DateTime.Now.TimeOfDay.TotalMinutes;
+        var minutes = (int)Clock.LocalNow.TimeOfDay.TotalMinutes;
         minute?.LocalTurn = -6 * (minutes % 60);
         hour?.LocalTurn = -minutes / 2f % 360;
     }

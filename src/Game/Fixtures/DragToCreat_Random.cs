@@ -18,7 +18,7 @@ public class DragToCreat_Random : TouchItem
 
     public virtual void ToCreateSth()
     {
-        var baseId = tarBaseIds[Random.Shared.Next(tarBaseIds.Count)];
+        var baseId = Chance.AnyOf(tarBaseIds);
         if (SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf, startTouchPos_W) is not { entityBase: Goods item }) return;
         item.canRebuild = false;
         TouchFrame.Instance.AddTouchItem_Down(item, FingerID);

@@ -44,7 +44,7 @@ public class PlayAnimRandomTime : Component
     {
         for (var left = loopsTimes; left != 0; left--)
         {
-            yield return Wait.Seconds(float.Lerp(delayTime.X, delayTime.Y, Random.Shared.NextSingle()));
+            yield return Wait.Seconds(Chance.Between(delayTime.X, delayTime.Y));
             PlayDBAmin();
         }
     }
@@ -62,7 +62,7 @@ public class PlayAnimRandomTime : Component
         if (skAnim is null || skAnim.Playing() != startAnimName) return;
         if (playSoundType != SoundType.none) AudioManager.Instance.PlaySound(playSoundType, soundDely, false);
         onTargetAnimPlay.Raise();
-        PlayDBAmin(animNames[Random.Shared.Next(animNames.Length)]);
+        PlayDBAmin(Chance.AnyOf(animNames));
     }
 
     public void PlayDBAmin(string animName)

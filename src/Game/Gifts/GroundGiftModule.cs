@@ -44,7 +44,7 @@ public sealed class GroundGiftModule : IModule
     GiftCtrl? CreatOnFreePoint()
     {
         var free = MyGlobal.Instance.giftPoints.FindAll(point => !createdGifts.Exists(gift => gift.giftPoint == point));
-        return free.Count > 0 ? CreatAGift(free[Random.Shared.Next(free.Count)]) : null;
+        return free.Count > 0 ? CreatAGift(Chance.AnyOf(free)) : null;
     }
 
     /// In the container that the point lies in, if it does.

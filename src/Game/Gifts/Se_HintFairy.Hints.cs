@@ -33,19 +33,17 @@ public sealed partial class Se_HintFairy
         var garments = UI_AdsRewardChara.WaitingIn(BagBanTitleType.clothes);
         var own = waitUnlockClothesNames.FirstOrDefault(name => !Given.Contains(name));
         if (own is not null && (garments.Length == 0 || Random.Shared.Next(2) == 1)) hints.Add(() => new(HF_HintType.clothes, own, null));
-        else if (garments.Length > 0) hints.Add(() => GarmentIn(Any(garments)));
-        return hints.Count > 0 ? Any(hints)() : null;
+        else if (garments.Length > 0) hints.Add(() => GarmentIn(Chance.AnyOf(garments)));
+        return hints.Count > 0 ? Chance.AnyOf(hints)() : null;
 
         void AddCases(HF_HintType kind, BagBanTitleType tab)
         {
             var waiting = UI_AdsRewardChara.WaitingIn(tab);
-            if (waiting.Length > 0) hints.Add(() => new(kind, "", Any(waiting)));
+            if (waiting.Length > 0) hints.Add(() => new(kind, "", Chance.AnyOf(waiting)));
         }
     }
 
     static HF_HintDetail GarmentIn(BagBanCase frame) => new(HF_HintType.clothes, ((WardrobeClothes_Drag)frame.tarStuff!).clothesName, frame);
-
-    static T Any<T>(IReadOnlyList<T> list) => list[Random.Shared.Next(list.Count)];
 
     /// Nothing when the child has it by now.
     public void ShowHintAdsUnlockPanel(HF_HintDetail hintDetail)

@@ -49,8 +49,8 @@ public sealed partial class SelectRoom
     public void StartCircleDragHint(RingType ringType)
     {
         var middle = outsideRing.Node.Position;
-        if (ringType == RingType.outSide) NoobGuideCtrl.Instance.StartCircleDragHint(middle, new(0, 6.3f, 0), -36, 0, 1);
-        else NoobGuideCtrl.Instance.StartCircleDragHint(middle, new(0, 3.5f, 0), 55, -10, 1);
+        if (ringType == RingType.outSide) NoobGuideCtrl.Instance.StartCircleDragHint(middle, new(0, outsideRing.radius, 0), -36, 0, 1);
+        else NoobGuideCtrl.Instance.StartCircleDragHint(middle, new(0, insideRing.radius, 0), 55, -10, 1);
     }
 
     public void EndCircleDragHint()

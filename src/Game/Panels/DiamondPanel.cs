@@ -81,7 +81,7 @@ public sealed class DiamondPanel : Component
     static Vector3 Aside()
     {
         var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
-        return new Vector3(cos, sin, 0) * float.Lerp(80, 220, Random.Shared.NextSingle());
+        return new Vector3(cos, sin, 0) * Chance.Between(80, 220);
     }
 
     /// One diamond grows at a point of the world, and flies to the counter.

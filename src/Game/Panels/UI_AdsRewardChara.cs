@@ -14,7 +14,7 @@ public sealed class UI_AdsRewardChara : UIBase
     {
         if (!BanShi.IsThere) return null;
         var waiting = WaitingIn(BagBanTitleType.chara);
-        return waiting.Length > 0 ? waiting[Random.Shared.Next(waiting.Length)] : null;
+        return waiting.Length > 0 ? Chance.AnyOf(waiting) : null;
     }
 
     /// All of a tab of the drawer that can be had for a film.

@@ -20,7 +20,7 @@ public sealed class UI_DailyLogin : UIBase
     string nowDate = "";
 
     static MyDataInfo_Room Purse => SaveManager.Instance.DataInfo_Room;
-    static string Today => DateTime.Now.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+    static string Today => Clock.LocalNow.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
 
     /// Whether there is a present for today.
     public static bool isNeedSign() => UI_AdsRewardChara.IsAllowShowAdsUnlockPanel() && Purse.loginDateList.Count < Days && !Purse.loginDateList.Contains(Today);

@@ -61,7 +61,7 @@ public sealed class OreStoneSeat : BasicEntity, IDragHitTar
     public void KnockOpen()
     {
         MyAnalytics.LogEvent("挖水晶的次数");
-        var kind = MyConst.oreStoneList[Random.Shared.Next(MyConst.oreStoneList.Count)];
+        var kind = Chance.AnyOf(MyConst.oreStoneList);
         (SpawnManager.Instance.CreateObject(kind, MyGlobal.Instance.activeRoom_Tf, pos)?.entityBase as Goods)?.HitVessel();
         localScale = default;
         Node.IsOn = false;

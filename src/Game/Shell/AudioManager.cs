@@ -107,7 +107,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         foreach (var item in SourceItems) item.audioSource.volume = volume;
     }
 
-    public static SoundType RandomSoundType(params SoundType[] sounds) => sounds[Random.Shared.Next(sounds.Length)];
+    public static SoundType RandomSoundType(params SoundType[] sounds) => Chance.AnyOf(sounds);
 
     AudioSourceItem UnusedToUsed()
     {

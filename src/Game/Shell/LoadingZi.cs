@@ -11,6 +11,6 @@ public sealed class LoadingZi : Component
     protected override void OnEnabled()
     {
         SR ??= Node.Get<Sprite>();
-        if (SR is not null && hint_en.Count > 0) SR.Picture = hint_en[Random.Shared.Next(hint_en.Count)];
+        if (SR is not null && hint_en.Count > 0) SR.Picture = Chance.AnyOf(hint_en);
     }
 }

@@ -18,7 +18,10 @@ public sealed class MyAnalytics : SceneSingleton<MyAnalytics>
 
     public void InitAnalytics() => isAnalyticsInit = true;
 
-    public static void LogEvent(string eventName) => Tell(eventName);
+    public static void LogEvent(string eventName)
+    {
+        if (isAnalyticsInit) Log.Info(eventName, "analytics");
+    }
 
     /// One timer a name; a second start begins anew.
     public static void StartTime(string eventName) => timer_Dic[eventName] = Clock.RealNow;
@@ -26,11 +29,6 @@ public sealed class MyAnalytics : SceneSingleton<MyAnalytics>
     public static void EndTime(string eventName)
     {
         if (!timer_Dic.Remove(eventName, out var start)) Log.Error("Analytics 时间 键名不存在   " + eventName);
-        else Tell(FormattableString.Invariant($"{eventName} time={Clock.RealNow - start:0.#}"));
-    }
-
-    static void Tell(string text)
-    {
-        if (isAnalyticsInit) Log.Info(text, "analytics");
+        else LogEvent(FormattableString.Invariant($"{eventName} time={Clock.RealNow - start:0.#}"));
     }
 }

@@ -18,8 +18,7 @@ public sealed class RoomMusicGlobal : Component
     protected override void OnFirstFrame()
     {
         nowRoomType = MyGlobal.Instance.activeRoomType;
-        var rows = ConfigManager.Instance.GetConfigModels(ConfigTableType.RoomProperty).Cast<RoomPropertyConfigModel>();
-        if (defSoundBg == SoundType.none && rows.FirstOrDefault(row => row.roomType == nowRoomType) is { } room) defSoundBg = room.bgSoundType;
+        if (defSoundBg == SoundType.none && RoomPropertyConfigModel.Of(nowRoomType) is { } room) defSoundBg = room.bgSoundType;
         EventManager.Instance.Register(EventID.StartLoading, StartLoading);
         EventManager.Instance.Register(EventID.CloseLoading, CloseLoading);
     }

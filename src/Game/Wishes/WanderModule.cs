@@ -48,7 +48,7 @@ public sealed class WanderModule : IModule
 
     IEnumerator CreatWanderIE()
     {
-        for (var pause = FirstWish; ; pause = float.Lerp(10, 15, Random.Shared.NextSingle()))
+        for (var pause = FirstWish; ; pause = Chance.Between(10, 15))
         {
             yield return Wait.Seconds(pause);
             // Nobody wishes behind the loading screen.
@@ -62,7 +62,7 @@ public sealed class WanderModule : IModule
         var figures = wanderList.FindAll(IsInPlay);
         if (figures.Count(figure => figure.wanderProp.wanderType != WanderTarType.none) >= MostWishes) return;
         var candidates = figures.FindAll(figure => figure.wanderProp.MayWish && figure is TouchItem { canTouch: true, FingerID: < 0 } && !wanderDic_cd.Contains(figure));
-        if (candidates.Count > 0) candidates[Random.Shared.Next(candidates.Count)].wanderProp.NewWanderTarAndShow(WanderTarType.none);
+        if (candidates.Count > 0) Chance.AnyOf(candidates).wanderProp.NewWanderTarAndShow(WanderTarType.none);
     }
 
     /// Neither in the drawer nor waiting inside another figure.

@@ -65,7 +65,7 @@ public sealed class WanderProp
     {
         if (!allowCreatWander) return;
         for (var left = MostDraws; wanderType == WanderTarType.none || wanderType == this.wanderType && left > 0; left--)
-            wanderType = wanderTarTypeList[Random.Shared.Next(wanderTarTypeList.Count)];
+            wanderType = Chance.AnyOf(wanderTarTypeList);
         this.wanderType = wanderType;
         if ((hintBubble ??= HintBubble.Attach(par, lPos)) is not { } bubble) return;
         bubble.minMaxScale = bubble.defMinMaxScale / selfGoods.defScale.X;
@@ -82,16 +82,14 @@ public sealed class WanderProp
             case WanderTarType.propToy: bubble.ShowHint(HintBubbleType.propToy, 0); return;
             case WanderTarType.propSponge: bubble.ShowHint(HintBubbleType.propSponge, 0); return;
             case WanderTarType.switchShapeWand: bubble.ShowHint(HintBubbleType.shapeWander, 0); return;
-            case WanderTarType.food: bubble.CreateHint(AnyOf(wanderFoodBaseIds)); break;
+            case WanderTarType.food: bubble.CreateHint(Chance.AnyOf(wanderFoodBaseIds)); break;
             case WanderTarType.clothes:
                 bubble.CreateHint(MyConst.dragClothes_Chara);
-                (bubble.hintTarEntityBase as WardrobeClothes_Drag)?.ChangeClothes(AnyOf([.. ClothesDataConfig.Instance.allClothesData.allClothesDataDic.Keys]), true);
+                (bubble.hintTarEntityBase as WardrobeClothes_Drag)?.ChangeClothes(Chance.AnyOf([.. ClothesDataConfig.Instance.allClothesData.allClothesDataDic.Keys]), true);
                 break;
         }
         bubble.ShowHint(0);
     }
-
-    static V AnyOf<V>(List<V> choice) => choice[Random.Shared.Next(choice.Count)];
 
     public static string KindInLog(IWanderProp figure) => figure switch { Character => "人物", Chara_Animal => "动物", BigFairy => "大精灵", _ => "小精灵" };
 

@@ -67,7 +67,7 @@ public class DR_DragonBaby : BasicEntity, IHintBubble_id
         restaurant.onCharaSitOutChair += OnCharaSitOutChair;
         if (isFulfillWander) return;
         restaurant.onTryMoveLockBtn += ControlMoveLockBtn;
-        tarHintBaseId = MyConst.DR_dragonBabyWanderFoods[Random.Shared.Next(MyConst.DR_dragonBabyWanderFoods.Count)];
+        tarHintBaseId = Chance.AnyOf(MyConst.DR_dragonBabyWanderFoods);
         ((IHintBubble_id)this).ShowHint(Node, hintBubblePoint.LocalPosition, 3);
     }
 
@@ -124,7 +124,7 @@ public class DR_DragonBaby : BasicEntity, IHintBubble_id
         if (flyAroundPointCoro is not null) return;
         var chairs = FindEmptyFoodChair();
         if (ignoreFoodChair is not null && chairs.Count > 1) chairs.Remove(ignoreFoodChair);
-        if (chairs.Count > 0) MoveToChair(chairs[Random.Shared.Next(chairs.Count)]);
+        if (chairs.Count > 0) MoveToChair(Chance.AnyOf(chairs));
         else if (nowStateType == DragonBabyState.beggingFood)
         {
             MoveBackWithMom();
@@ -234,7 +234,7 @@ public class DR_DragonBaby : BasicEntity, IHintBubble_id
             var way = target - pos.Flat();
             way = way.Length() < 1e-5f ? Vector2.UnitX : Vector2.Normalize(way);
             var turn = Matrix3x2.CreateRotation(float.DegreesToRadians(Random.Shared.Next(-60, 60)));
-            var point = target + Vector2.Transform(way, turn) * float.Lerp(1.5f, 3, Random.Shared.NextSingle());
+            var point = target + Vector2.Transform(way, turn) * Chance.Between(1.5f, 3);
             var duration = Vector2.Distance(pos.Flat(), point) / moveSpeed * share;
             StopFlying();
             SetLookAt(point.X > pos.X);

@@ -39,7 +39,7 @@ public sealed class DR_GuaiVessel : Vessel
         yield return Wait.Seconds(Random.Shared.Next(3, 5));
         while (childGoodss.Count > 0)
         {
-            StandUp(childGoodss[Random.Shared.Next(childGoodss.Count)]);
+            StandUp(Chance.AnyOf(childGoodss));
             yield return Wait.Seconds(Random.Shared.Next(6, 10));
         }
     }
@@ -51,7 +51,7 @@ public sealed class DR_GuaiVessel : Vessel
         monster.moveY_Tween = monster.Node.LocalMoveYTo(hidden.Y + Height, MoveTime).OnComplete(() =>
         {
             AudioManager.Instance.PlaySound_3D(monster.touchDownSoundType, pos.Flat(), false);
-            RoutineUtils.ThisDelayCall(this, float.Lerp(2, 4, Random.Shared.NextSingle()), () => Hide(monster));
+            RoutineUtils.ThisDelayCall(this, Chance.Between(2, 4), () => Hide(monster));
         });
     }
 

@@ -58,14 +58,12 @@ public sealed class DR_TakeoutStation : BasicEntity
     {
         var free = foodMenus.FindAll(card => !card.Node.IsOn);
         if (free.Count == 0 || deliverymens.Count == 0) return;
-        var (man, food) = (Any(deliverymens), Any(MyConst.DR_deliveryFoods));
-        var card = Any(free);
+        var (man, food) = (Chance.AnyOf(deliverymens), Chance.AnyOf(MyConst.DR_deliveryFoods));
+        var card = Chance.AnyOf(free);
         card.Node.IsOn = true;
         card.NewMenu(man.paperType, food, foodMenuDetails[(int)man.paperType]);
         man.foodMenuIds.Add(food);
     }
-
-    static T Any<T>(List<T> list) => list[Random.Shared.Next(list.Count)];
 
     /// The same food may be ordered in both colours.
     void OnTakeFoodBag(DragonRestaurant.PackPaperType paperType, int food)

@@ -121,7 +121,7 @@ public sealed class Ho_PortalWindow : BasicEntity
             DontDestory.Instance.ReInRoom(RoomNameType.SelectRoom, true);
             return;
         }
-        DontDestory.Instance.ReInRoom(chosen.tarRoomType != RoomNameType.None ? chosen.tarRoomType : places[Random.Shared.Next(places.Length)], true);
+        DontDestory.Instance.ReInRoom(chosen.tarRoomType != RoomNameType.None ? chosen.tarRoomType : Chance.AnyOf(places), true);
         portalNPC.ResetNPC();
         seleFlower = null;
     }

@@ -56,11 +56,11 @@ public sealed class Ho_flower_lf : MyCollButton
 
     void CreateLittleFairy()
     {
-        var baseId = creatFairyBaseIds[Random.Shared.Next(creatFairyBaseIds.Count)];
+        var baseId = Chance.AnyOf(creatFairyBaseIds);
         if (SpawnManager.Instance.CreateObject_Temp(baseId, Node, crePoint.Position)?.entityBase is not Goods fairy) return;
         fairy.SetCanTouch(false);
         fairy.localScale = default;
-        var (time, near, x) = (Between(5, 7), Aside(), fairy.pos.X);
+        var (time, near, x) = (Chance.Between(5, 7), Aside(), fairy.pos.X);
         var node = fairy.Node;
         Tweens.Sequence(node).Pause(0.15f).Append(node.ScaleTo(1, 0.5f)).Pause(0.3f)
             .Append(node.MoveYTo(OutOfSight, time).With(Ease.Linear)).Join(node.MoveXTo(x + near, SideTime).With(Ease.InOutSine))
@@ -68,6 +68,5 @@ public sealed class Ho_flower_lf : MyCollButton
             .OnComplete(() => SpawnManager.Instance.MyDestory(fairy, false));
     }
 
-    static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
-    static float Aside() => Between(1, 3) * (Random.Shared.Next(2) == 0 ? -1 : 1);
+    static float Aside() => Chance.Between(1, 3) * (Random.Shared.Next(2) == 0 ? -1 : 1);
 }

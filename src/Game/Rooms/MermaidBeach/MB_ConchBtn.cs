@@ -50,7 +50,7 @@ public sealed class MB_ConchBtn : MyCollButton
             hintSeq = Tweens.Sequence(Node).Append(Turn(-12)).Append(Turn(8)).Append(Turn(0));
             yield return Wait.Seconds(0.5f);
             ps?.Play();
-            yield return Wait.Seconds(float.Lerp(4, 6, Random.Shared.NextSingle()));
+            yield return Wait.Seconds(Chance.Between(4, 6));
         }
     }
 

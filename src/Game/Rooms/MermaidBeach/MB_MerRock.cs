@@ -70,8 +70,8 @@ public sealed partial class MB_MerRock : MulEntity
             var rows = stuckedAnimalDatas.FindAll(row => animalType is null || row.animalType == animalType);
             if (rows.Count == 0) return;
             AudioManager.Instance.PlaySound(SoundType.createSickMermaid);
-            var row = rows[Random.Shared.Next(rows.Count)];
-            var state = healthState ?? (AnimalHealthState)row.canStuckType[Random.Shared.Next(row.canStuckType.Count)];
+            var row = Chance.AnyOf(rows);
+            var state = healthState ?? (AnimalHealthState)Chance.AnyOf(row.canStuckType);
             if (Create(row.tarBaseId, seat_center, state) is not { } guest) return;
             stuckedAnimal = guest;
             Rise(guest, seat_center, 0, guest.SitFin);
@@ -119,7 +119,7 @@ public sealed partial class MB_MerRock : MulEntity
     /// The first mermaid has the slab of the beach, the others have pearls.
     public int NextReward()
     {
-        if (createdMudSlab) return MyConst.MB_pearls[Random.Shared.Next(MyConst.MB_pearls.Count)];
+        if (createdMudSlab) return Chance.AnyOf(MyConst.MB_pearls);
         createdMudSlab = true;
         return MyConst.mudSlab_fish;
     }

@@ -65,21 +65,20 @@ public sealed class MB_SeaGull : BasicEntity
         var edge = middle + side * camera.HalfWidth;
         var isFromAbove = Random.Shared.Next(2) == 0;
         var start = isFromAbove
-            ? new Vector3(Between(edge + 3 * side, chips.pos.X + 3 * side), top + Between(1.5f, 3), Depth)
-            : new(edge + 2 * side, Between(chips.pos.Y + 2, top + 3), Depth);
-        flyEndPos = new(Between(chips.pos.X - 3 * side, middle - side * (camera.HalfWidth + 3)), top + 2, chips.pos.Z);
+            ? new Vector3(Chance.Between(edge + 3 * side, chips.pos.X + 3 * side), top + Chance.Between(1.5f, 3), Depth)
+            : new(edge + 2 * side, Chance.Between(chips.pos.Y + 2, top + 3), Depth);
+        flyEndPos = new(Chance.Between(chips.pos.X - 3 * side, middle - side * (camera.HalfWidth + 3)), top + 2, chips.pos.Z);
         pos = start;
         grabChipsCoro = Run(GrabChips());
     }
 
-    static float Between(float a, float b) => float.Lerp(a, b, Random.Shared.NextSingle());
 
     void Face(float toX) => bodyTf.LocalScale = bodyTf.LocalScale with { X = toX < Node.Position.X ? 1 : -1 };
 
     IEnumerator GrabChips()
     {
         BringEgg();
-        var speed = Between(flySpeed.X, flySpeed.Y);
+        var speed = Chance.Between(flySpeed.X, flySpeed.Y);
         while (tarChips is { IsGone: false } chips)
         {
             var way = (chips.pos + new Vector3(0, chips.size.Y, 0) - clawTf.Position).Flat();
@@ -119,7 +118,7 @@ public sealed class MB_SeaGull : BasicEntity
     void FlyAway()
     {
         Face(flyEndPos.X);
-        var time = Vector2.Distance(Node.Position.Flat(), flyEndPos.Flat()) / Between(flySpeed.X, flySpeed.Y);
+        var time = Vector2.Distance(Node.Position.Flat(), flyEndPos.Flat()) / Chance.Between(flySpeed.X, flySpeed.Y);
         Node.MoveXTo(flyEndPos.X, time).With(Ease.Linear);
         Node.MoveYTo(flyEndPos.Y, time).With(Ease.OutSine).OnComplete(Leave);
     }

@@ -47,7 +47,7 @@ public sealed class SM_FishingRod : MyCollButton
         MyAnalytics.LogEvent("钓鱼的次数");
         AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickFishRod);
         AudioManager.Instance.PlaySound(SoundType.fishRodPull);
-        if (SpawnManager.Instance.CreateObject(MyConst.SM_iceList[Random.Shared.Next(MyConst.SM_iceList.Count)], Node)?.entityBase is not SM_Ice ice) return;
+        if (SpawnManager.Instance.CreateObject(Chance.AnyOf(MyConst.SM_iceList), Node)?.entityBase is not SM_Ice ice) return;
         canClick = false;
         ice.canRebuild = false;
         if (SpawnManager.Instance.CreateObject(NextCatch(), Node)?.entityBase is Goods goods)
