@@ -1,7 +1,6 @@
 using System.Numerics;
 using Mossmere.Stage;
 using SDL;
-using static SDL.SDL3;
 
 namespace Mossmere.Desktop;
 

@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 /// The collection book, opened at home.
 public sealed class BookTests : IDisposable
 {
-    const int Apple = 5, Chicken = 1, Glass = 3235, Nothing = 4001;
+    const int Chicken = 1, Glass = 3235, Nothing = 4001;
 
     readonly Visit _visit = new();
 

@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 /// The home with its full drawer, open.
 public sealed class DrawerTests : IDisposable
 {
-    const int Apple = 5, Tuzi = 1011, Teddy = 3244, Cotton = 3246, Jumper = MyConst.dragClothes_Chara;
+    const int Apple = 5, Tuzi = 1011, Teddy = 3244, Cotton = 3246;
 
     readonly Visit _visit = new();
     Vector2 _finger;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Mossmere.Stage.Tests;
 
 public sealed class OrderTests : DrawnScene

@@ -18,8 +18,6 @@ public sealed class Probe : BasicEntity
 
 public sealed class SpawnTests : IDisposable
 {
-    const int Bag = 4;
-
     readonly World _world = new();
 
     public SpawnTests()

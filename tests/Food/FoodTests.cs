@@ -5,7 +5,7 @@ namespace Mossmere.Game.Tests;
 
 public sealed class FoodTests : IDisposable
 {
-    const int Apple = 5, AppleCut = 505, Croissant = 172, Pie = 303, Banana = 119, Strawberry = 17, Salad = 302;
+    const int Apple = 5, Pie = 303;
 
     readonly Playroom _room = new();
     public void Dispose() => _room.Dispose();

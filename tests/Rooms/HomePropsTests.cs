@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
@@ -7,8 +6,6 @@ namespace Mossmere.Game.Tests;
 /// The big props of the home, as they are shipped.
 public sealed class HomePropsTests : IDisposable
 {
-    const int Rabbit = 1011, Apple = 5, Carrot = 6;
-
     readonly Visit _visit = new();
 
     public HomePropsTests() => _visit.Start("Home");

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mossmere.Game;
 using Mossmere.Stage;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Mossmere.Stage;
-using SkiaSharp;
 
 namespace Mossmere.Workshop;
 

@@ -1,5 +1,3 @@
-using Mossmere.Stage;
-
 namespace Mossmere.Game;
 
 public class CharaSaveEntity(EEntityType type, IEntityBase owner) : BagBanGoods_BackSaveEntity(type, owner)

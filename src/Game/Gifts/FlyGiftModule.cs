@@ -1,5 +1,3 @@
-using Mossmere.Stage;
-
 namespace Mossmere.Game;
 
 /// Lets a present hang from a balloon and cross the screen, now and then.

@@ -1,5 +1,3 @@
-using Mossmere.Stage;
-
 namespace Mossmere.Game;
 
 /// An area that gives its finger to another thing.

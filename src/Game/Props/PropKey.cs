@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mossmere.Stage;
 using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;

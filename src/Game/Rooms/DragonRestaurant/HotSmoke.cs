@@ -1,5 +1,3 @@
-using Mossmere.Stage;
-
 namespace Mossmere.Game;
 
 /// What was heated steams for a while.

@@ -1,5 +1,3 @@
-using Mossmere.Stage;
-
 namespace Mossmere.Game;
 
 /// The home: the first room a child comes to, and where it is shown how to play.
