@@ -71,10 +71,29 @@ public sealed class GameUITests : IDisposable
         if (how.Contains("taken")) UI.backBtn!.onBackShifty = () => true;
         Theatre.Play(0.5f);
         if (how.Contains("key")) Fingers.PressBack();
-        else Fingers.Press(0, new(84, 996));
+        else TapBack();
+        Theatre.Play(0.1f);
+        Assert.Equal((leaves, how == "panel finger"), (DontDestory.Instance.IsSwitching, UI.IsUIShowed(Panel)));
+    }
+
+    [Fact]
+    public void A_second_tap_on_what_closed_a_panel_does_not_lead_out_of_the_room()
+    {
+        var panel = UI.ShowUI(Panel)!;
+        Theatre.Play(0.5f);
+        UI.HideUI(panel);
+        TapBack();
+        Assert.False(DontDestory.Instance.IsSwitching);
+        Theatre.Play(1);
+        TapBack();
+        Assert.True(DontDestory.Instance.IsSwitching);
+    }
+
+    static void TapBack()
+    {
+        Fingers.Press(0, new(84, 996));
         Theatre.Play(0.1f);
         Fingers.Release(0);
         Theatre.Play(0.1f);
-        Assert.Equal((leaves, how == "panel finger"), (DontDestory.Instance.IsSwitching, UI.IsUIShowed(Panel)));
     }
 }

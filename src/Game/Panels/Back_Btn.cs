@@ -5,10 +5,14 @@ namespace Mossmere.Game;
 /// The back button in the corner of the screen. It shows itself in the rooms whose properties ask for it.
 public sealed class Back_Btn : BackScene
 {
+    /// A child taps twice: the tap after the one that closed something in front must not lead out of the room.
+    const float Pause = 0.8f;
+
     Button backBtn = null!;
     Frame _frame = null!;
     float startAnchPosY;
     Tween? moveYTween;
+    float _nextPress;
 
     /// Whoever takes over the press answers true when it was dealt with.
     public Func<bool>? onBackShifty;
@@ -20,7 +24,8 @@ public sealed class Back_Btn : BackScene
         EventManager.Instance.Register(EventID.StartLoading, OnStartLoadingScene);
         EventManager.Instance.Register(EventID.DoneLoading, OnLoadSceneDone);
         backBtn.Clicked += DontDestory.Instance.PlayClickSound;
-        backBtn.Clicked += GoBack;
+        backBtn.Clicked += Press;
+        GameUI.Instance.onHideUI += _ => Rest();
     }
 
     protected override void OnRemoved()
@@ -29,10 +34,18 @@ public sealed class Back_Btn : BackScene
         EventManager.Instance.UnRegister(EventID.DoneLoading, OnLoadSceneDone);
     }
 
+    void Rest() => _nextPress = Clock.Now + Pause;
+
+    void Press()
+    {
+        if (Clock.Now >= _nextPress) GoBack();
+    }
+
     public override void GoBack()
     {
         AudioManager.Instance.PlaySound(SoundType.backBtn);
-        if (onBackShifty?.Invoke() != true) base.GoBack();
+        if (onBackShifty?.Invoke() == true) Rest();
+        else base.GoBack();
     }
 
     public void SetBtnCanUse(bool canUse) => backBtn.Clickable = canUse;
