@@ -1,19 +1,12 @@
 using System.Numerics;
 using Mossmere.Stage;
-using Mossmere.Workshop;
 
 namespace Mossmere.Game.Tests;
 
 /// The prince, as he is shipped, and the princess beside him.
-public sealed class CastleChildrenTests : IDisposable
+public sealed class CastleChildrenTests() : ShippedRoom("Castle")
 {
     const int Princess = 11404, Apple = 5;
-
-    readonly Visit _visit = new();
-
-    public CastleChildrenTests() => _visit.Start("Castle");
-
-    public void Dispose() => _visit.Dispose();
 
     static CA_Prince Prince => Scene.Find<CA_Prince>()!;
 
@@ -28,7 +21,6 @@ public sealed class CastleChildrenTests : IDisposable
         princess.pos = Prince.pos - new Vector3(apart, 0, 0);
         Theatre.Play(0.1f);
         Assert.Equal(hearts, SpawnManager.Instance.GetUsingCacheBaseId((int)EffectBaseIdType.xinxin)?.Count ?? 0);
-        Assert.Empty(_visit.Errors);
     }
 
     [Fact]
@@ -41,9 +33,7 @@ public sealed class CastleChildrenTests : IDisposable
         Make(Apple, hand.HitPointTf!.Position).TouchUp();
         Theatre.Play(1);
         Assert.True(hand.isHold);
-        _visit.Go("Home");
-        _visit.Go("Castle");
+        LeaveAndComeBack();
         Assert.Equal((true, "chair2", -20f), (Prince.rHandVessel!.childGoodss.Count == 1, Prince.parentVessel?.Node.Parent!.Name, MathF.Round(Angles.Difference(0, Prince.lLegTf!.LocalTurn))));
-        Assert.Empty(_visit.Errors);
     }
 }

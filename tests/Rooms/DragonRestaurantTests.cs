@@ -1,35 +1,14 @@
 using System.Numerics;
 using Mossmere.Stage;
-using Mossmere.Workshop;
 
 namespace Mossmere.Game.Tests;
 
 /// The restaurant as it is shipped.
-public sealed class DragonRestaurantTests : IDisposable
+public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
 {
     const int Apple = 5, Sausage = 113, Bread = 131, HotDog = 306;
 
-    readonly Visit _visit = new();
-
-    public DragonRestaurantTests() => _visit.Start("DragonRestaurant");
-
-    public void Dispose() => _visit.Dispose();
-
-    static Node Room => MyGlobal.Instance.activeRoom_Tf!;
-
-    static T The<T>() where T : class => Scene.Find<T>()!;
-
-    static Goods Make(int baseId) => (Goods)SpawnManager.Instance.CreateObject(baseId, Room)!.entityBase;
-
     static List<Goods> Bags => [.. All(MyConst.DR_foodBag_blue), .. All(MyConst.DR_foodBag_yellow)];
-
-    static List<Goods> All(int baseId) => (SpawnManager.Instance.GetUsingCacheBaseId(baseId) ?? []).Select(copy => copy.entityBase).OfType<Goods>().Where(goods => goods.saveEntity.canBeSaved).ToList();
-
-    void LeaveAndComeBack()
-    {
-        _visit.Go("Home");
-        _visit.Go("DragonRestaurant");
-    }
 
     static void Cook(params int[] foods)
     {
@@ -56,7 +35,6 @@ public sealed class DragonRestaurantTests : IDisposable
         Assert.Null(made.parentVessel);
         Assert.Contains(SaveManager.Instance.DataInfo.collectHBInfo, found => found.tarBaseId == dish);
         Assert.Equal((before, ingredients), (All(first).Count, All(second).Count));
-        Assert.Empty(_visit.Errors);
     }
 
     /// While the second food falls, while both sink, while the dish is shown, and when it has dropped.
@@ -70,7 +48,6 @@ public sealed class DragonRestaurantTests : IDisposable
         Assert.Null(dish.parentVessel);
         Assert.NotNull(RoomFinger.PointOn(dish.Node));
         Assert.Empty(The<DR_CompFoodPotVessel>().childGoodss);
-        Assert.Empty(_visit.Errors);
     }
 
     [Fact]
@@ -132,7 +109,6 @@ public sealed class DragonRestaurantTests : IDisposable
         Assert.True(Hands(dragon).canUseVessel);
         Assert.Empty(Hands(dragon).childGoodss);
         Assert.Empty(Bags);
-        Assert.Empty(_visit.Errors);
     }
 
     /// The other colour, or what nobody ordered.
@@ -146,7 +122,7 @@ public sealed class DragonRestaurantTests : IDisposable
         Give(bag, dragon);
         Theatre.Play(2);
         Assert.True(dragon.isMadding);
-        if (isTakenBack) RoomFinger.Tap(RoomFinger.PointOn(bag.Node)!.Value);
+        if (isTakenBack) Tap(bag.Node);
         Theatre.Play(8);
         Assert.False(dragon.isMadding);
         Assert.Equal(isTakenBack ? 2 : 1, Counter.rewardStarCount);
@@ -184,7 +160,6 @@ public sealed class DragonRestaurantTests : IDisposable
         Assert.Equal(stars, Counter.rewardStarCount);
         Assert.Equal(before + 1 - stars, All(ordered).Count);
         Assert.All(Bags, bag => Assert.NotNull(RoomFinger.PointOn(bag.Node)));
-        Assert.Empty(_visit.Errors);
     }
 
     [Theory, InlineData(false), InlineData(true)]
@@ -211,7 +186,7 @@ public sealed class DragonRestaurantTests : IDisposable
         bag = Assert.IsType<DR_FoodBag>(Assert.Single(All(MyConst.DR_foodBag_blue)));
         food = Assert.Single(bag.packVessel.childGoodss);
         Assert.False(food.Node.IsActive);
-        RoomFinger.Tap(RoomFinger.PointOn(bag.Node)!.Value);
+        Tap(bag.Node);
         Theatre.Play(1);
         Assert.Empty(All(MyConst.DR_foodBag_blue));
         Assert.NotNull(RoomFinger.PointOn(food.Node));
@@ -253,7 +228,6 @@ public sealed class DragonRestaurantTests : IDisposable
         Theatre.Play(10);
         Assert.All(Babies, baby => Assert.Equal((DR_DragonBaby.DragonBabyState.withMom, null), (baby.nowStateType, baby.tarFoodChair)));
         Assert.All(Babies, baby => Assert.True(Vector2.Distance(baby.defLPos.Flat(), baby.localPos.Flat()) < 0.6f));
-        Assert.Empty(_visit.Errors);
     }
 
     /// Left when the key is shown, or when it lies there.
@@ -275,14 +249,13 @@ public sealed class DragonRestaurantTests : IDisposable
         Assert.Empty(Locks);
         Assert.All(Babies, baby => Assert.True(baby.isFulfillWander));
         foreach (var treasure in new[] { MyConst.key_redGem, MyConst.seed_egg }) Assert.NotNull(RoomFinger.PointOn(Assert.Single(All(treasure), one => one.Node.IsActive).Node));
-        Assert.Empty(_visit.Errors);
     }
 
     [Fact]
     public void The_hungry_ones_guard_what_a_finger_is_on()
     {
         Feed(Babies[0], Babies[0].tarHintBaseId);
-        Fingers.Press(0, RoomFinger.PointOn(Locks[0].Node)!.Value);
+        Fingers.Press(0, Show(Locks[0].Node));
         Theatre.Play(3);
         Assert.Equal(Babies.Skip(1), Babies.Where(baby => baby.nowStateType == DR_DragonBaby.DragonBabyState.stoppingDrag));
         Assert.All(Babies.Skip(1), baby => Assert.True(Vector2.Distance(baby.pos.Flat(), Locks[0].pos.Flat()) < 4));
@@ -299,7 +272,7 @@ public sealed class DragonRestaurantTests : IDisposable
         var mother = The<DR_DragonMom>();
         void TapOn(string button)
         {
-            RoomFinger.Tap(RoomFinger.PointOn(mother.Node.Child(button)!)!.Value);
+            Tap(mother.Node.Child(button)!);
             Theatre.Play(1.2f);
         }
         TapOn("headBtn");
@@ -314,7 +287,7 @@ public sealed class DragonRestaurantTests : IDisposable
         held.pos = mother.fireColl2D!.Node.Position + new Vector3(-1.6f, 0.6f, -2);
         lying.pos = held.pos - new Vector3(0.8f, 0, 0);
         TapOn("headBtn");
-        Fingers.Press(5, RoomFinger.PointOn(held.Node)!.Value);
+        Fingers.Press(5, Show(held.Node));
         Theatre.Play(1.8f);
         Assert.NotNull(held.Node.GetBelow<Effect>());
         Assert.Null(lying.Node.GetBelow<Effect>());
@@ -330,7 +303,7 @@ public sealed class DragonRestaurantTests : IDisposable
         foreach (var baby in Babies) Feed(baby, baby.tarHintBaseId);
         Theatre.Play(5);
         var box = The<Ho_TreasureBox>();
-        RoomFinger.Tap(RoomFinger.PointOn(box.closed_Obj!)!.Value);
+        Tap(box.closed_Obj!);
         Assert.False(box.isOpened);
         var key = Assert.Single(All(MyConst.key_redGem), one => one.Node.IsActive);
         key.pos = box.Node.GetBelow<KeyVessel>()!.pos;
@@ -343,18 +316,16 @@ public sealed class DragonRestaurantTests : IDisposable
         key = Assert.Single(All(MyConst.key_redGem), one => one.Node.IsActive);
         Assert.Null(key.parentVessel);
         Assert.NotNull(RoomFinger.PointOn(key.Node));
-        Assert.Empty(_visit.Errors);
     }
 
     [Fact]
     public void Flowers_and_the_claw_stay_as_they_were_tapped()
     {
-        RoomFinger.Tap(RoomFinger.PointOn(The<DR_PurpleFlower>().Node)!.Value);
-        RoomFinger.Tap(RoomFinger.PointOn(The<DR_BlueFlower>().Node)!.Value);
-        RoomFinger.Tap(RoomFinger.PointOn(The<DR_DragonClaw>().Node)!.Value);
+        Tap(The<DR_PurpleFlower>().Node);
+        Tap(The<DR_BlueFlower>().Node);
+        Tap(The<DR_DragonClaw>().Node);
         LeaveAndComeBack();
         Assert.Equal((true, false, true), (The<DR_PurpleFlower>().isOpen, The<DR_BlueFlower>().isZhan, The<DR_DragonClaw>().isShowClaw));
-        Assert.Empty(_visit.Errors);
     }
 
     /// Taken while it looks out it is free; otherwise it hides again, also when the room is left.
@@ -368,7 +339,7 @@ public sealed class DragonRestaurantTests : IDisposable
         var id = peeking.saveEntity.id.baseId;
         if (isCaught)
         {
-            Fingers.Press(0, RoomFinger.PointOn(peeking.Node)!.Value);
+            Fingers.Press(0, Show(peeking.Node));
             Theatre.Play(0.2f);
             Fingers.Move(0, new(400, 900));
             Theatre.Play(0.5f);
@@ -380,7 +351,6 @@ public sealed class DragonRestaurantTests : IDisposable
         // On a slow machine it may be looking out again.
         if (isCaught) Assert.True(monster.CanTouch());
         Assert.Equal(!isCaught, monster.parentVessel is DR_GuaiVessel);
-        Assert.Empty(_visit.Errors);
     }
 
     [Fact]
@@ -393,6 +363,5 @@ public sealed class DragonRestaurantTests : IDisposable
         Assert.True(cup.isEmpty);
         Theatre.Play(2);
         Assert.Equal("Coffee", cup.waterName);
-        Assert.Empty(_visit.Errors);
     }
 }

@@ -4,29 +4,11 @@ using Mossmere.Workshop;
 namespace Mossmere.Game.Tests;
 
 /// The big props of the home, as they are shipped.
-public sealed class HomePropsTests : IDisposable
+public sealed class HomePropsTests() : ShippedRoom("Home")
 {
-    readonly Visit _visit = new();
-
-    public HomePropsTests() => _visit.Start("Home");
-
-    public void Dispose()
-    {
-        _visit.Dispose();
-        Assert.Empty(_visit.Errors);
-    }
-
-    static Node Room => MyGlobal.Instance.activeRoom_Tf!;
     static Node House => Room.Child("house")!;
 
-    static T The<T>() where T : class => Scene.Find<T>()!;
-
-    /// The pictures in thought bubbles are things, too.
-    static Goods Named(string name) => Scene.FindAll<Goods>().First(thing => thing.Node.Name == name && thing.saveEntity.canBeSaved);
-
     static ShapeWand Wand => Scene.FindAll<ShapeWand>(inactiveToo: true).Single(wand => wand.saveEntity.canBeSaved);
-
-    static Goods Make(int baseId) => (Goods)SpawnManager.Instance.CreateObject(baseId, Room)!.entityBase;
 
     /// Lets go of a thing over the middle of a place.
     static Goods Drop(Goods thing, Node place)
@@ -35,12 +17,6 @@ public sealed class HomePropsTests : IDisposable
         thing.pos = place.Get<Collider>()!.Bounds.Centre.At(0);
         thing.HitVessel();
         return thing;
-    }
-
-    void LeaveAndComeBack()
-    {
-        _visit.Go("SelectRoom");
-        _visit.Go("Home");
     }
 
     /// All things of the room and the drawer.
@@ -289,7 +265,7 @@ public sealed class HomePropsTests : IDisposable
         Door().OnMouseClick!();
         Door().OnMouseClick!();
         Rooms.Await("Castle");
-        _visit.Go("Home");
+        Go("Home");
         Assert.False(Door().canClick);
         Assert.True(House.Child("portal/visitor/oreStoneVessel")!.Get<Vessel>() is { childGoodss: [], canUseVessel: true });
     }
@@ -302,9 +278,9 @@ public sealed class HomePropsTests : IDisposable
         The<Ho_Te>().OnMouseClick!();
         foreach (var spot in Assert.Single(Scene.FindAll<Ho_TelescopeUI>()).Node.GetAllBelow<Ho_Te_Stuff>())
             if (spot.tarBaseId is Rainbow or Marigold) spot.OnMouseDown_!();
-        if (leavesRoom) _visit.Go("SelectRoom");
+        if (leavesRoom) Go("SelectRoom");
         else GameUI.Instance.backBtn!.GoBack();
-        if (leavesRoom) _visit.Go("Home");
+        if (leavesRoom) Go("Home");
         Theatre.Play(2);
         Assert.Null(Scene.Find<Ho_TelescopeUI>());
         Assert.Equal("Nerla", ((BigFairy)Named("marigold")).First<CharaBodyVessel>(_MyTitleEnum.characters_body)!.clothesName);

@@ -1,35 +1,20 @@
 using System.Numerics;
 using Mossmere.Stage;
-using Mossmere.Workshop;
 
 namespace Mossmere.Game.Tests;
 
 /// The home as it is shipped, with one finger in it.
-public sealed class HomeTests : IDisposable
+public sealed class HomeTests : ShippedRoom
 {
-    readonly Visit _visit = new();
-
-    public HomeTests()
+    public HomeTests() : base("Home")
     {
-        _visit.Start("Home");
         foreach (var hidden in Scene.FindAll<HB_RoomPuzzleTar>()) hidden.SeekOut();
         Theatre.Play(1.1f);
     }
 
-    public void Dispose() => _visit.Dispose();
-
-    static Node House => MyGlobal.Instance.activeRoom_Tf!.Child("house")!;
+    static Node House => Room.Child("house")!;
 
     static T At<T>(string place) where T : class => House.Child(place)!.Get<T>()!;
-
-    static Vector2 Show(Node node)
-    {
-        var point = RoomFinger.PointOn(node);
-        Assert.True(point is not null, $"{node.Path} is covered");
-        return point!.Value;
-    }
-
-    static void Tap(Node node) => RoomFinger.Tap(Show(node));
 
     /// All that a tap can change in a room.
     static string State() => string.Join(' ',
@@ -42,7 +27,7 @@ public sealed class HomeTests : IDisposable
     [Fact]
     public void Whatever_can_be_tapped_can_be_reached_and_answers()
     {
-        var buttons = MyGlobal.Instance.activeRoom_Tf!.GetAllBelow<MyCollButton>().Where(button => button.Node.GetAbove<Goods>() is null).ToList();
+        var buttons = Room.GetAllBelow<MyCollButton>().Where(button => button.Node.GetAbove<Goods>() is null).ToList();
         Assert.True(buttons.Count >= 50, $"{buttons.Count}");
         var dead = new List<string>();
         var isHeard = false;
@@ -60,7 +45,6 @@ public sealed class HomeTests : IDisposable
         }
         Sounds.Began -= Hear;
         Assert.Empty(dead);
-        Assert.Empty(_visit.Errors);
     }
 
     [Fact]
@@ -79,18 +63,17 @@ public sealed class HomeTests : IDisposable
     {
         Tap(At<OpenCloseShelf>("cold_box").closed_Obj!);
         Tap(House.Child("round_lamp_green")!);
-        Tap(MyGlobal.Instance.activeRoom_Tf!.FindChild("sun")!);
+        Tap(Room.FindChild("sun")!);
         Theatre.Play(3);
         Assert.True(At<OpenCloseShelf>("cold_box").isOpened);
         var (dark, cheese) = (MyGlobalLight.Instance.endFade, At<Vessel>("cold_box/Opened/high").childGoodss.ConvertAll(thing => thing.Node.Name));
         Assert.Equal(0.35f, dark, 3);
-        _visit.Go("Castle");
+        Go("Castle");
         Assert.Equal(0.3f, MyGlobalLight.Instance.endFade, 3);
-        _visit.Go("Home");
+        Go("Home");
         Assert.Equal((true, false, dark), (At<OpenCloseShelf>("cold_box").isOpened, At<OpenLight>("round_lamp_green").isLighting, MyGlobalLight.Instance.endFade));
         Assert.Equal(cheese, At<Vessel>("cold_box/Opened/high").childGoodss.ConvertAll(thing => thing.Node.Name));
         Assert.True(Scene.Find<ChangeWeather>()!.moon_Obj!.IsActive);
-        Assert.Empty(_visit.Errors);
     }
 
     /// The sun cannot be tapped on its way, and not through the house.
@@ -178,13 +161,13 @@ public sealed class HomeTests : IDisposable
         var row = progress.banLockGoodsList.Single(row => row.clothesName == "ban11");
         progress.banLockGoodsList.Remove(row);
         var diamonds = play.diamond;
-        _visit.Go("Castle");
-        _visit.Go("Home");
+        Go("Castle");
+        Go("Home");
         Assert.Equal(diamonds + row.diamondPrice, play.diamond);
         Assert.Single(progress.banLockGoodsList, row => row.clothesName == "ban11");
         Assert.Empty(progress.collectRoomHBInfo);
-        _visit.Go("Castle");
-        _visit.Go("Home");
+        Go("Castle");
+        Go("Home");
         Assert.Equal(diamonds + row.diamondPrice, play.diamond);
     }
 }

@@ -1,39 +1,13 @@
 using System.Numerics;
 using Mossmere.Stage;
-using Mossmere.Workshop;
 using static Mossmere.Game.MermaidBeachCtrl;
 
 namespace Mossmere.Game.Tests;
 
 /// The mermaid beach as it is shipped.
-public sealed class MermaidBeachTests : IDisposable
+public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
 {
     const int Lemon = 70, Scissors = 3241, VacuumBag = 3242;
-
-    readonly Visit _visit = new();
-
-    public MermaidBeachTests() => _visit.Start("MermaidBeach");
-
-    public void Dispose()
-    {
-        _visit.Dispose();
-        Assert.Empty(_visit.Errors);
-    }
-
-    static Node Room => MyGlobal.Instance.activeRoom_Tf!;
-
-    static T The<T>() where T : class => Scene.Find<T>()!;
-
-    static Goods Make(int baseId) => (Goods)SpawnManager.Instance.CreateObject(baseId, Room)!.entityBase;
-
-    static List<Goods> All(int baseId) => (SpawnManager.Instance.GetUsingCacheBaseId(baseId) ?? []).Select(copy => copy.entityBase).OfType<Goods>().Where(goods => goods.saveEntity.canBeSaved).ToList();
-
-    void LeaveAndComeBack()
-    {
-        _visit.Go("Home");
-        _visit.Go("MermaidBeach");
-        Theatre.Play(1);
-    }
 
     // The rock
 
@@ -50,7 +24,7 @@ public sealed class MermaidBeachTests : IDisposable
     /// Holds a tool so that a part of it is at a point, as long as it takes.
     static void Hold(Goods tool, Func<Vector3> part, Vector3 over, float seconds)
     {
-        Fingers.Press(3, RoomFinger.PointOn(tool.Node)!.Value);
+        Fingers.Press(3, Show(tool.Node));
         Theatre.Play(0.1f);
         MoveCam.Instance.GoTo(Rock.pos.X);
         // It slips into the hand.
@@ -168,7 +142,7 @@ public sealed class MermaidBeachTests : IDisposable
 
     static void DropChips()
     {
-        Fingers.Press(0, RoomFinger.PointOn(Chips.Node)!.Value);
+        Fingers.Press(0, Show(Chips.Node));
         Theatre.Play(0.2f);
         Fingers.Move(0, new(1300, 980));
         Theatre.Play(0.3f);
@@ -199,7 +173,7 @@ public sealed class MermaidBeachTests : IDisposable
     {
         DropChips();
         Theatre.Play(0.2f);
-        Fingers.Press(0, RoomFinger.PointOn(Chips.Node)!.Value);
+        Fingers.Press(0, Show(Chips.Node));
         Theatre.Play(10);
         Assert.Empty(Scene.FindAll<MB_SeaGull>());
         Assert.True(Chips.CanTouch());

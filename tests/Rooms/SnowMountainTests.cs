@@ -1,30 +1,11 @@
 using System.Numerics;
 using Mossmere.Stage;
-using Mossmere.Workshop;
 
 namespace Mossmere.Game.Tests;
 
 /// The snow mountain as it is shipped.
-public sealed class SnowMountainTests : IDisposable
+public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
 {
-    readonly Visit _visit = new();
-
-    public SnowMountainTests() => _visit.Start("SnowMountain");
-
-    public void Dispose()
-    {
-        _visit.Dispose();
-        Assert.Empty(_visit.Errors);
-    }
-
-    static T The<T>() where T : class => Scene.Find<T>()!;
-
-    static List<Goods> All(int baseId) => (SpawnManager.Instance.GetUsingCacheBaseId(baseId) ?? []).Select(copy => copy.entityBase).OfType<Goods>().ToList();
-
-    static Goods Named(string name) => Scene.FindAll<Goods>().First(goods => goods.Node.Name == name);
-
-    static void Tap(Component thing) => RoomFinger.Tap(RoomFinger.PointOn(thing.Node)!.Value);
-
     static SM_Ice Caught() => (SM_Ice)The<SM_FishingRod>().Node.Child("follow")!.Get<Vessel>()!.childGoodss.Single();
 
     static void PutAt(Goods goods, Vector3 place)
@@ -34,18 +15,11 @@ public sealed class SnowMountainTests : IDisposable
         goods.HitVessel();
     }
 
-    void LeaveAndComeBack()
-    {
-        _visit.Go("Home");
-        _visit.Go("SnowMountain");
-        Theatre.Play(1);
-    }
-
     /// Left before the pull is over, after it, and not at all.
     [Theory, InlineData(0.5f), InlineData(2.5f), InlineData(0)]
     public void The_rod_brings_up_an_egg_and_then_a_key_and_the_ice_around_them_melts_or_bursts(float leftAfter)
     {
-        Tap(The<SM_FishingRod>());
+        Tap(The<SM_FishingRod>().Node);
         Theatre.Play(2.5f);
         if (leftAfter > 0)
         {
@@ -61,13 +35,13 @@ public sealed class SnowMountainTests : IDisposable
         Assert.Equal((true, egg.defScale), (egg.CanTouch(), egg.localScale));
         Assert.NotNull(RoomFinger.PointOn(egg.Node));
 
-        Tap(The<SM_FishingRod>());
+        Tap(The<SM_FishingRod>().Node);
         Theatre.Play(2.5f);
         var (ice, key) = (Caught(), Assert.Single(All(MyConst.key_ice)));
         for (var taps = 1; taps <= 4; taps++)
         {
             Assert.False(key.CanTouch());
-            Tap(ice);
+            Tap(ice.Node);
             Theatre.Play(1);
         }
         Assert.True(key.CanTouch());
@@ -133,7 +107,7 @@ public sealed class SnowMountainTests : IDisposable
         for (var taps = 1; taps <= 4; taps++)
         {
             if (taps == 3) LeaveAndComeBack();
-            Tap(Scene.FindAll<SM_SnowCreat>().MaxBy(drift => drift.nowClickCount)!);
+            Tap(Scene.FindAll<SM_SnowCreat>().MaxBy(drift => drift.nowClickCount)!.Node);
             Theatre.Play(0.8f);
         }
         Assert.Equal(drifts - 1, Scene.FindAll<SM_SnowCreat>().Count);

@@ -1,19 +1,12 @@
 using System.Numerics;
 using Mossmere.Stage;
-using Mossmere.Workshop;
 
 namespace Mossmere.Game.Tests;
 
 /// The unicorn of the ruins, as it is shipped.
-public sealed class UnicornTests : IDisposable
+public sealed class UnicornTests() : ShippedRoom("Remains")
 {
     const int Rabbit = 1011;
-
-    readonly Visit _visit = new();
-
-    public UnicornTests() => _visit.Start("Remains");
-
-    public void Dispose() => _visit.Dispose();
 
     static Rm_Unicorn Unicorn => Scene.Find<Rm_Unicorn>()!;
 
@@ -39,7 +32,6 @@ public sealed class UnicornTests : IDisposable
         Theatre.Play(1.5f);
         Assert.Equal(5.8f, highest, 0.2f);
         Assert.True(Vector3.Distance(start, Unicorn.pos) < 0.01f && Unicorn.CanTouch() && Unicorn.isStandup && rider.Node.IsInside(Unicorn.Node));
-        Assert.Empty(_visit.Errors);
     }
 
     [Fact]
@@ -48,16 +40,14 @@ public sealed class UnicornTests : IDisposable
         var start = Unicorn.pos;
         Mount();
         Theatre.Play(3);
-        _visit.Go("Home");
-        _visit.Go("Remains");
+        LeaveAndComeBack();
         Assert.True(Vector3.Distance(start, Unicorn.pos) < 0.01f && Unicorn.CanTouch() && Unicorn.isStandup);
-        Assert.Empty(_visit.Errors);
     }
 
     [Theory, InlineData(-0.4f, true), InlineData(-0.8f, false)]
     public void It_looks_where_it_is_carried(float way, bool looksRight)
     {
-        var finger = RoomFinger.PointOn(Unicorn.Node)!.Value;
+        var finger = Show(Unicorn.Node);
         Fingers.Press(0, finger);
         Theatre.Play(0.1f);
         var pixels = Camera.Main.WorldToScreen(new(way, 0)) - Camera.Main.WorldToScreen(Vector2.Zero);
@@ -69,8 +59,7 @@ public sealed class UnicornTests : IDisposable
         Fingers.Release(0);
         Theatre.Play(1);
         Assert.Equal(looksRight, Unicorn.localScale.X > 0);
-        _visit.Go("Home");
-        _visit.Go("Remains");
+        LeaveAndComeBack();
         Assert.Equal((looksRight, 1), (Unicorn.localScale.X > 0, MathF.Abs(Unicorn.localScale.X)));
     }
 }

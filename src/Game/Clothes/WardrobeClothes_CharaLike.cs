@@ -7,18 +7,13 @@ namespace Mossmere.Game;
 public class WardrobeClothes_CharaLike : TouchItem, IEntityBase, ICharaInsideVesselPar
 {
     protected BaseSaveEntity? _saveEntity;
-    Dictionary<_MyTitleEnum, List<CharaInsideVessel>> _childCharaVesselDic = [];
 
     /// Empty = bare.
     public string clothesName = "";
 
     public CharaBodyVessel bodyVessel { get; private set; } = null!;
 
-    public virtual Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic
-    {
-        get => _childCharaVesselDic.Count > 0 ? _childCharaVesselDic : _childCharaVesselDic = CharaInsideVessel.AllOf(Node);
-        set { }
-    }
+    public virtual Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic => field is { Count: > 0 } ? field : field = CharaInsideVessel.AllOf(Node);
 
     public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.WardrobeClothesChara, this);
 
@@ -92,7 +87,7 @@ public class WardrobeClothesChara_SaveData : BaseSaveData
         base.ApplySaveDataToEntity(saveEntity);
         var stand = (WardrobeClothes_CharaLike)saveEntity.entityBase;
         (stand.localPos, stand.localAngle, stand.localScale) = (lPos, lEulerAngle, lScale);
-        if (stand.Node.Get<SortGroup>() is { } group) group.Order = order;
+        stand.Node.Get<SortGroup>()?.Order = order;
         stand.clothesName = clothesName;
     }
 }

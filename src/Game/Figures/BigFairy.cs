@@ -37,15 +37,8 @@ public class BigFairy : LimbFigure
     public override void InitAll()
     {
         skAnim = [Node.GetBelow<Rig>(inactiveToo: true)!];
-        limbs = new(Drive("arm_l", _lArmTf), Drive("arm_r", _rArmTf), Drive("leg_l", _lLegTf), Drive("leg_r", _rLegTf));
+        limbs = Limbs.OfRig(skAnim[0], _lArmTf, _rArmTf, _lLegTf, _rLegTf);
         base.InitAll();
-    }
-
-    Limb? Drive(string bone, Node? limb)
-    {
-        if (limb is null) return null;
-        skAnim[0].Drive(bone, limb);
-        return new(limb, drivesBone: true);
     }
 
     public void EnableLimbsOverrideBone(bool isEnable)

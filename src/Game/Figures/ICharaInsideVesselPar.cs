@@ -4,7 +4,7 @@ namespace Mossmere.Game;
 public interface ICharaInsideVesselPar
 {
     /// By kind, in the order in which they hang below the owner.
-    Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic { get; set; }
+    Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic { get; }
 }
 
 public static class InterfaceExtension

@@ -6,17 +6,12 @@ namespace Mossmere.Game;
 /// A figure that is dressed, fed and given things, and whose arms and legs trail behind when it is carried.
 public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLimbs, IHumanSize, IWanderProp
 {
-    Dictionary<_MyTitleEnum, List<CharaInsideVessel>> _childCharaVesselDic = [];
     Vector2 last_V3;
 
     protected Limbs limbs = new();
 
     /// Gathered when first asked for, and never again.
-    public Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic
-    {
-        get => _childCharaVesselDic.Count > 0 ? _childCharaVesselDic : _childCharaVesselDic = CharaInsideVessel.AllOf(Node);
-        set { }
-    }
+    public Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic => field is { Count: > 0 } ? field : field = CharaInsideVessel.AllOf(Node);
 
     public Node? lArmTf => limbs.LArm?.Node;
     public Node? rArmTf => limbs.RArm?.Node;

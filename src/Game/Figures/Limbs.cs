@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
@@ -13,6 +14,18 @@ public sealed class Limbs(Limb? lArm = null, Limb? rArm = null, Limb? lLeg = nul
     public Limb? RArm => rArm;
     public Limb? LLeg => lLeg;
     public Limb? RLeg => rLeg;
+
+    /// Of a figure that is drawn by one rig: each drives its bone.
+    public static Limbs OfRig(Rig rig, Node? lArm, Node? rArm, Node? lLeg, Node? rLeg)
+    {
+        Limb? Drive(string bone, Node? limb)
+        {
+            if (limb is null) return null;
+            rig.Drive(bone, limb);
+            return new(limb, drivesBone: true);
+        }
+        return new(Drive("arm_l", lArm), Drive("arm_r", rArm), Drive("leg_l", lLeg), Drive("leg_r", rLeg));
+    }
 
     /// They stay behind where the body was.
     public void TrailArms(Vector2 moved, bool left, bool right)

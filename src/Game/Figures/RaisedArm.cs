@@ -16,6 +16,6 @@ public sealed class RaisedArm : Component
         if (isUp == _isUp) return;
         _isUp = isUp;
         foreach (var part in Node.Children)
-            if (part.Get<Sprite>() is { } sprite) sprite.Order += isUp ? OverHair : -OverHair;
+            part.Get<Sprite>()?.Order += isUp ? OverHair : -OverHair;
     }
 }

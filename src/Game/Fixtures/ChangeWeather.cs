@@ -38,9 +38,9 @@ public class ChangeWeather : BasicEntity
         if (haveSunMoon && sun_Tf is not null)
         {
             sunStartPos = sun_Tf.LocalPosition;
-            if (sun_Tf.Get<Sun_Btn>() is { } sun) sun.onClickSun += ChangeDay;
+            sun_Tf.Get<Sun_Btn>()?.onClickSun += ChangeDay;
         }
-        else if (Node.Get<MyCollButton>() is { } button) button.OnMouseClick += ChangeDay;
+        else Node.Get<MyCollButton>()?.OnMouseClick += ChangeDay;
     }
 
     public override void OnDele()
@@ -83,22 +83,22 @@ public class ChangeWeather : BasicEntity
 
     public virtual void ChangeSunMoon(bool isSun)
     {
-        if (sun_Obj is not null) sun_Obj.IsOn = isSun;
-        if (moon_Obj is not null) moon_Obj.IsOn = !isSun;
+        sun_Obj?.IsOn = isSun;
+        moon_Obj?.IsOn = !isSun;
     }
 
     /// The one that stands in the sky goes down on the left, the other comes up on the right. Nobody can tap it on its way.
     public virtual void SunDown(bool isSun)
     {
         if (sun_Tf is not { } sun) return;
-        if (sun.Get<Collider>() is { } touched) touched.IsOn = false;
+        sun.Get<Collider>()?.IsOn = false;
         sun.LocalMoveXTo(SunDownX, DownTime).With(Ease.Linear);
         sun.LocalMoveYTo(0, DownTime).With(Ease.InQuad).OnComplete(() =>
         {
             sun.LocalPosition = new(SunUpX, 0, sun.LocalPosition.Z);
             ChangeSunMoon(isSun);
             sun.LocalMoveXTo(sunStartPos.X, FadeTime).With(Ease.Linear);
-            sun.LocalMoveYTo(sunStartPos.Y, FadeTime).OnComplete(() => { if (sun.Get<Collider>() is { } back) back.IsOn = true; });
+            sun.LocalMoveYTo(sunStartPos.Y, FadeTime).OnComplete(() => sun.Get<Collider>()?.IsOn = true);
         });
     }
 }

@@ -25,7 +25,7 @@ public class ClickPlayVoice : Component
 
     protected override void OnRemoved()
     {
-        if (touches is not null) touches.onTouchDown -= OnTouchDown;
+        touches?.onTouchDown -= OnTouchDown;
     }
 
     public virtual void OnTouchDown(Vector2 touchPos)

@@ -33,7 +33,7 @@ public class OpenCloseDrawer : Component
 
     void ShowLook()
     {
-        if (closed_Obj is not null) closed_Obj.IsOn = !isOpened;
-        if (opened_Obj is not null) opened_Obj.IsOn = isOpened;
+        closed_Obj?.IsOn = !isOpened;
+        opened_Obj?.IsOn = isOpened;
     }
 }

@@ -43,7 +43,7 @@ public class OpenLight : MyCollButton
 
     void ShowLight()
     {
-        if (lightObj is not null) lightObj.IsOn = isLighting;
+        lightObj?.IsOn = isLighting;
     }
 
     void ChangeRoom() => MyGlobalLight.Instance.ChangeLight(!isLighting, multiple);

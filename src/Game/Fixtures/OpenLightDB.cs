@@ -22,7 +22,7 @@ public class OpenLightDB : Component
         if (skAnim is null) return;
         skAnim.Completed += OnAnimEnd;
         skAnim.Rest(startAnimName == "" ? skAnim.Playing() : startAnimName);
-        if (collBtn is not null) collBtn.OnMouseClick += Switch;
+        collBtn?.OnMouseClick += Switch;
     }
 
     void Switch()
@@ -36,7 +36,7 @@ public class OpenLightDB : Component
 
     void OnAnimEnd(RigPlay play)
     {
-        if (collBtn is not null) collBtn.canClick = true;
+        collBtn?.canClick = true;
         var idle = isOpen && play.Name == toOpenName ? openedName : !isOpen && play.Name == toCloseName ? closedName : "";
         if (idle != "") skAnim!.Play(idle, loop: true);
     }

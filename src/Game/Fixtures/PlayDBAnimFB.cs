@@ -25,7 +25,7 @@ public class PlayDBAnimFB : Component
             onAnimFinished.Raise(isForword);
             isPlayDone = true;
         };
-        if (Node.Get<TouchItem>() is { } item) item.MyOnTouchClick += PlayDBAmin;
+        Node.Get<TouchItem>()?.MyOnTouchClick += PlayDBAmin;
     }
 
     public void PlayDBAmin()

@@ -40,8 +40,8 @@ public abstract class TwoLooks : BasicEntity
         if (!isInit && !canUse) return;
         this.isOpened = isOpened;
         if (!isInit) AudioManager.Instance.PlaySound(SoundOf(isOpened));
-        if (closed_Obj is not null) closed_Obj.IsOn = !isOpened;
-        if (opened_Obj is not null) opened_Obj.IsOn = isOpened;
+        closed_Obj?.IsOn = !isOpened;
+        opened_Obj?.IsOn = isOpened;
         OnChanged();
         onOpenCloseShelf.Raise(isOpened);
     }

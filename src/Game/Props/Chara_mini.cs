@@ -6,14 +6,9 @@ namespace Mossmere.Game;
 /// A miniature figure.
 public class Chara_mini : Goods, ICharaInsideVesselPar, IHaveMultVessel
 {
-    Dictionary<_MyTitleEnum, List<CharaInsideVessel>> _childCharaVesselDic = [];
     MiniPiece _piece = null!;
 
-    public virtual Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic
-    {
-        get => _childCharaVesselDic.Count > 0 ? _childCharaVesselDic : _childCharaVesselDic = CharaInsideVessel.AllOf(Node);
-        set { }
-    }
+    public virtual Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic => field is { Count: > 0 } ? field : field = CharaInsideVessel.AllOf(Node);
 
     public override void InitAll()
     {

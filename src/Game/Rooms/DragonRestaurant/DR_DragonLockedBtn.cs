@@ -47,6 +47,6 @@ public sealed class DR_DragonLockedBtn : MyCollButton
     public override void OnDele()
     {
         base.OnDele();
-        if (dragonRestaurant is not null) dragonRestaurant.onFulfillAllDragons -= OnFulfillAllDragons;
+        dragonRestaurant?.onFulfillAllDragons -= OnFulfillAllDragons;
     }
 }

@@ -31,7 +31,7 @@ public sealed class Ho_PotVessel : Vessel, IDragHitTar
         base.InitAll();
         onChildAdded += OnAdded;
         onChildAddedFin += OnAddFin;
-        if (soupLadleVessel is { } rest) rest.onChildAddedFin += _ => FillLadles();
+        soupLadleVessel?.onChildAddedFin += _ => FillLadles();
         EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
     }
 

@@ -8,8 +8,7 @@ public sealed class MB_ChipsItem : Food
     public override void TouchDown()
     {
         base.TouchDown();
-        tarSeaGull?.RemoveChips();
-        tarSeaGull = null;
+        SendGullAway();
     }
 
     public override void TouchUp()
@@ -22,6 +21,11 @@ public sealed class MB_ChipsItem : Food
     {
         base.OnCollect();
         SetCanTouch(true);
+        SendGullAway();
+    }
+
+    void SendGullAway()
+    {
         tarSeaGull?.RemoveChips();
         tarSeaGull = null;
     }

@@ -123,7 +123,7 @@ public sealed class MB_SeaGull : BasicEntity
         Node.MoveYTo(flyEndPos.Y, time).With(Ease.OutSine).OnComplete(Leave);
     }
 
-    /// Stolen chips come back like eaten ones, an egg that was not dropped with the next gull.
+    /// Stolen chips come back like eaten ones. An egg that was not dropped is brought again in the next visit.
     void Leave()
     {
         if (HasChips) tarChips!.InTrash();

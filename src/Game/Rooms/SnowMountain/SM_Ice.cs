@@ -7,13 +7,10 @@ namespace Mossmere.Game;
 [NeedsChild("topPoint"), NeedsChild("iceVessel"), NeedsChild("range"), NeedsChild("broken")]
 public sealed class SM_Ice : Toys
 {
-    const float Pause = 0.5f;
-
     Vessel iceVessel = null!;
     Collider rangeColl = null!;
     List<Node> brokenList = [];
     Tween? shakeTween;
-    float _nextTap;
 
     /// Where it hangs.
     public Node topPoint { get; private set; } = null!;
@@ -75,13 +72,11 @@ public sealed class SM_Ice : Toys
 
     void OnClickIce()
     {
-        if (iceVessel.childGoodss.Count == 0 || Clock.Now < _nextTap) return;
-        _nextTap = Clock.Now + Pause;
+        if (iceVessel.childGoodss.Count == 0 || shakeTween is { HasEnded: false }) return;
         if (++nowClickCount <= brokenList.Count)
         {
             AudioManager.Instance.PlaySound(SoundType.ice_click);
-            shakeTween?.Complete();
-            shakeTween = Node.Shake(Pause, new(0.2f, 0.1f, 0), 20);
+            shakeTween = Node.Shake(0.5f, new(0.2f, 0.1f, 0), 20);
             ShowCracks();
             return;
         }

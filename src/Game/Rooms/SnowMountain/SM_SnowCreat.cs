@@ -6,12 +6,9 @@ namespace Mossmere.Game;
 [NeedsChild("vessel"), NeedsChild("psnow")]
 public sealed class SM_SnowCreat : MyCollButton
 {
-    const float Pause = 0.5f;
-
     Vessel cVessel = null!;
     List<Node> psnowList = [];
     Tween? shakeTween;
-    float _nextTap;
 
     public int nowClickCount { get; internal set; }
 
@@ -47,8 +44,7 @@ public sealed class SM_SnowCreat : MyCollButton
 
     void OnClick()
     {
-        if (Clock.Now < _nextTap) return;
-        _nextTap = Clock.Now + Pause;
+        if (shakeTween is { HasEnded: false }) return;
         MyAnalytics.LogEvent("雪堆的点击次数");
         if (nowClickCount == 0) AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickSnowFreeze);
         SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, MyGlobal.Instance.activeRoom_Tf, this_Coll2D!.Bounds.Centre.At(pos.Z));
@@ -58,8 +54,7 @@ public sealed class SM_SnowCreat : MyCollButton
             return;
         }
         AudioManager.Instance.PlaySound(SoundType.snowDriftClick);
-        shakeTween?.Complete();
-        shakeTween = Node.Shake(Pause, new(0.2f, 0.1f, 0), 20);
+        shakeTween = Node.Shake(0.5f, new(0.2f, 0.1f, 0), 20);
         ShowStage();
     }
 

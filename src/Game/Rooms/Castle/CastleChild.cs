@@ -15,7 +15,6 @@ public abstract class CastleChild : Toys, ICharaInsideVesselPar, IRotateLimbs, I
     /// What turns each limb; rests as the rig does.
     public Node? _lArmTf, _rArmTf, _lLegTf, _rLegTf;
 
-    Dictionary<_MyTitleEnum, List<CharaInsideVessel>> _childCharaVesselDic = [];
     Limbs limbs = new();
     Vector2 last_V3;
 
@@ -29,11 +28,7 @@ public abstract class CastleChild : Toys, ICharaInsideVesselPar, IRotateLimbs, I
     protected abstract CastleChild? Partner { get; }
 
     /// Gathered when first asked for, and never again.
-    public Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic
-    {
-        get => _childCharaVesselDic.Count > 0 ? _childCharaVesselDic : _childCharaVesselDic = CharaInsideVessel.AllOf(Node);
-        set { }
-    }
+    public Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic => field is { Count: > 0 } ? field : field = CharaInsideVessel.AllOf(Node);
 
     public Node? lArmTf => limbs.LArm?.Node;
     public Node? rArmTf => limbs.RArm?.Node;
@@ -51,14 +46,7 @@ public abstract class CastleChild : Toys, ICharaInsideVesselPar, IRotateLimbs, I
     public override void InitAll()
     {
         base.InitAll();
-        var rig = Node.GetBelow<Rig>()!;
-        Limb? Drive(string bone, Node? limb)
-        {
-            if (limb is null) return null;
-            rig.Drive(bone, limb);
-            return new(limb, drivesBone: true);
-        }
-        limbs = new(Drive("arm_l", _lArmTf), Drive("arm_r", _rArmTf), Drive("leg_l", _lLegTf), Drive("leg_r", _rLegTf));
+        limbs = Limbs.OfRig(Node.GetBelow<Rig>()!, _lArmTf, _rArmTf, _lLegTf, _rLegTf);
     }
 
     public override void TouchDown()
