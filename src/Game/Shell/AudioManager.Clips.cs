@@ -38,7 +38,7 @@ public sealed partial class AudioManager
     string? FindClip(SoundType id)
     {
         var clip = GetAudioClip(id);
-        if (clip is null) Log.Warn($"{id}声音不存在");
+        if (clip is null && id != SoundType.none) Log.Warn($"{id}声音不存在");
         return clip;
     }
 
