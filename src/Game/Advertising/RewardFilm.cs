@@ -51,10 +51,7 @@ public sealed class RewardFilm : Component
         _isOver = true;
         EventManager.Instance.UnRegister(EventID.StartLoading, Stop);
         Sounds.Stop(_music, FadeSeconds);
-        // What stands behind it can be touched at once.
-        foreach (var area in Node.GetAllBelow<TouchArea>()) area.IsOn = false;
-        foreach (var picture in Node.GetAllBelow<Drawable>()) picture.FadeTo(0, FadeSeconds);
-        Tweens.Delay(Node, FadeSeconds, Node.Remove);
+        Node.FadeAway(FadeSeconds);
         onFin.Raise(wasWatched);
     }
 

@@ -21,7 +21,7 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
     /// The room the last switch left.
     public RoomNameType lastSceneName;
 
-    /// The program has a log before anything else.
+    /// The program keeps a log from its very start; where only a room stands, it begins here.
     protected override void OnFirstFrame()
     {
         if (Scene.Find<MyLogSave>() is null) Node.Add<MyLogSave>();

@@ -58,11 +58,5 @@ public sealed class VimolandAnim : Component
         onAnimFin.Raise();
     }
 
-    /// Fades away before what stands behind it and can be touched at once.
-    public void Leave()
-    {
-        btn!.IsOn = false;
-        foreach (var picture in Node.GetAllBelow<Drawable>()) picture.FadeTo(0, FadeSeconds);
-        Tweens.Delay(Node, FadeSeconds, Node.Remove);
-    }
+    public void Leave() => Node.FadeAway(FadeSeconds);
 }

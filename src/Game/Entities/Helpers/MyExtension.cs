@@ -44,6 +44,14 @@ public static class MyExtension
 
     public static void SetColorA(this Drawable picture, float alpha) => picture.Alpha = alpha;
 
+    /// The last of it: what stands behind it can be touched at once.
+    public static void FadeAway(this Node shown, float seconds)
+    {
+        foreach (var area in shown.GetAllBelow<TouchArea>()) area.IsOn = false;
+        foreach (var picture in shown.GetAllBelow<Drawable>()) picture.FadeTo(0, seconds);
+        Tweens.Delay(shown, seconds, shown.Remove);
+    }
+
     public static bool Contains_IgnoreZ(this Bounds bounds, Vector3 point) => bounds.Contains(point.Flat());
     public static bool Intersects_IgnoreZ(this Bounds bounds, Bounds targetBounds) => bounds.Overlaps(targetBounds);
     public static Vector3 GetUpPoint(this Bounds bounds) => bounds.TopCenter().At(0);
