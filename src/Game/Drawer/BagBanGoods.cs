@@ -5,7 +5,8 @@ namespace Mossmere.Game;
 /// A thing the drawer can keep. In there a touch only makes it stir; it comes out when the finger has pulled it up by a unit.
 public class BagBanGoods : Goods, IInBagBanStuff
 {
-    const float PullOut = 1, Stirred = 1.2f;
+    /// Units a finger must go up to take it out.
+    internal const float PullOut = 1;
 
     InBagBanStuffData? _stuffData;
 
@@ -58,7 +59,7 @@ public class BagBanGoods : Goods, IInBagBanStuff
         if (IsInTab)
         {
             BanShi.Instance.CloseBanshi_Coro();
-            scaleTween = Node.ScaleTo(stuffData.inBagScale * Stirred, 0.1f);
+            scaleTween = Node.ScaleTo(stuffData.inBagScale * MyConst.dragScale, 0.1f);
         }
         else base.TouchDown();
     }

@@ -9,9 +9,9 @@ static class StackDrag
     public static bool TakeOne(BagBanGoods stack)
     {
         if (stack.parentVessel is not IBagBanContentVessel place || stack.canMove || stack.stuffData.count < 2) return false;
-        if (stack.touchPos_W.Y - stack.startTouchPos_W.Y < 1) return true;
+        if (stack.touchPos_W.Y - stack.startTouchPos_W.Y < BagBanGoods.PullOut) return true;
         if (SpawnManager.Instance.CreateObject(stack.saveEntity.id.baseId, MyGlobal.Instance.activeRoom_Tf, stack.touchPos_W)?.entityBase is not BagBanGoods piece) return true;
-        piece.ThisSortingOrder = 200;
+        piece.ThisSortingOrder = MyConst.DragAddSorting;
         BanShi.Instance.StopScrolling();
         piece.stuffData.count = 1;
         stack.stuffData.count--;

@@ -8,9 +8,6 @@ namespace Mossmere.Game;
 [NeedsChild("hintSR")]
 public sealed class HintBubble : BasicEntity
 {
-    /// Its draw order before whatever a figure wears and holds.
-    const int InFront = 57;
-
     /// Seconds it stays up, and seconds between; each time a random one between the two.
     public Vector2 duration = new(6, 8), spacing = new(2, 3);
     public Vector2 defMinMaxScale = new(0.9f, 1.1f), minMaxScale = new(0.9f, 1.1f);
@@ -27,7 +24,7 @@ public sealed class HintBubble : BasicEntity
     public IEntityBase? hintTarEntityBase { get; private set; }
 
     /// A new bubble below an object; it shows nothing yet.
-    public static HintBubble? Attach(Node par, Vector3 localPos, int order = InFront)
+    public static HintBubble? Attach(Node par, Vector3 localPos, int order = (int)Character.InsideOrder.hintBubble)
     {
         if (SpawnManager.Instance.CreateObject_Temp(MyConst.hintBubbleBaseId, par)?.entityBase is not HintBubble bubble) return null;
         (bubble.localPos, bubble.localAngle) = (localPos, default);

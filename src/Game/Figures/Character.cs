@@ -16,7 +16,7 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
         hintBubble = 57, petFairyVessel = 60, shapeWand = 65,
     }
 
-    const float HalfSize = 0.5f, Lifted = 1.2f;
+    const float HalfSize = 0.5f;
     /// So far the legs are drawn up on a seat.
     public const float Seated = 0.22f;
 
@@ -117,7 +117,7 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
         isInMiniPlay = false;
         if (RoomBase.Instance is not { miniPlayRange: { Count: > 0 } areas }) return;
         isInMiniPlay = areas.Exists(area => MyHelper.IsInPolygon(pos, area));
-        localScale = defScale * (isInMiniPlay ? HalfSize * Lifted : Lifted);
+        localScale = defScale * MyConst.dragScale * (isInMiniPlay ? HalfSize : 1);
     }
 
     public override void TouchUp()

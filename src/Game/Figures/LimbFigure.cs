@@ -50,18 +50,18 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
     {
         if (!IsInTab) OutVessel(true);
         KillTweens();
-        ThisSortingOrder = 200;
+        ThisSortingOrder = MyConst.DragAddSorting;
         BeginCarrying();
         rotateTween = Node.TurnTo(0, 0.2f);
         ChangeFace(CharaFaceAnimType.kaixin, true);
         if (IsInTab)
         {
-            scaleTween = Node.ScaleTo(stuffData.inBagScale * 1.2f, 0.1f);
+            scaleTween = Node.ScaleTo(stuffData.inBagScale * MyConst.dragScale, 0.1f);
             BanShi.Instance.CloseBanshi_Coro();
         }
         else if (canMove)
         {
-            scaleTween = Node.ScaleTo(defScale * 1.2f, 0.1f);
+            scaleTween = Node.ScaleTo(defScale * MyConst.dragScale, 0.1f);
             HangBelow(MyGlobal.Instance.activeRoom_Tf);
             Node.SetPosZ(MyGlobal.Instance.ondragZPos);
         }
@@ -124,6 +124,6 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
     {
         base.OnOutBanShi();
         SetChildCanDrag(true);
-        scaleTween = Node.ScaleTo(defScale * 1.2f, 0.2f);
+        scaleTween = Node.ScaleTo(defScale * MyConst.dragScale, 0.2f);
     }
 }

@@ -134,7 +134,7 @@ public sealed class ShapeWand : BagBanGoods_Back
         tarChara = null;
         canMove = true;
         HangBelow(MyGlobal.Instance.activeRoom_Tf);
-        ThisSortingOrder = 200;
+        ThisSortingOrder = MyConst.DragAddSorting;
         rotateTween = Node.LocalTurnTo(0, 0.2f);
         HidePreviewShap();
     }
