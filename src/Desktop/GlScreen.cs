@@ -48,7 +48,7 @@ sealed unsafe class GlScreen : IScreen
     {
         _surface?.Dispose();
         _size = (width, height);
-        using var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, 0x8058));
+        using var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat()));
         _surface = SKSurface.Create(_graphics, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         if (_surface is null) Log.Error($"no surface of {width}x{height}");
     }

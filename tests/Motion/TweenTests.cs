@@ -23,30 +23,30 @@ public sealed class TweenTests : IDisposable
 
     void Note(string what) => _seen.Add($"{what} {Clock.Steps}");
 
-    void BeginBoth()
+    void BeginBoth(float seconds)
     {
         _seen.Clear();
         Note("begun");
-        _ball.LocalMoveXTo(1, 0.5f).OnComplete(() => Note("moved"));
-        Routines.Start(null, WaitHalfASecond());
+        _ball.LocalMoveXTo(1, seconds).OnComplete(() => Note("moved"));
+        Routines.Start(null, WaitFor(seconds));
     }
 
-    System.Collections.IEnumerator WaitHalfASecond()
+    System.Collections.IEnumerator WaitFor(float seconds)
     {
-        yield return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(seconds);
         Note("waited");
     }
 
-    [Theory, InlineData("hook"), InlineData("routine"), InlineData("tween")]
-    public void A_tween_is_over_before_a_wait_begun_beside_it(string where)
+    [Theory, InlineData("hook", 0.5f, 30), InlineData("routine", 0.5f, 30), InlineData("tween", 0.5f, 30), InlineData("hook", 0.275f, 17)]
+    public void A_tween_is_over_before_a_wait_begun_beside_it(string where, float seconds, int steps)
     {
-        System.Collections.IEnumerator Later() { yield return null; BeginBoth(); }
-        if (where == "hook") InAHook(BeginBoth);
+        System.Collections.IEnumerator Later() { yield return null; BeginBoth(seconds); }
+        if (where == "hook") InAHook(() => BeginBoth(seconds));
         if (where == "routine") Routines.Start(null, Later());
-        if (where == "tween") _ball.LocalMoveYTo(1, 0.1f).OnComplete(BeginBoth);
+        if (where == "tween") _ball.LocalMoveYTo(1, 0.1f).OnComplete(() => BeginBoth(seconds));
         Theatre.Play(1);
         var begun = int.Parse(_seen[0].Split(' ')[1]);
-        Assert.Equal([$"begun {begun}", $"moved {begun + 29}", $"waited {begun + 30}"], _seen);
+        Assert.Equal([$"begun {begun}", $"moved {begun + steps - 1}", $"waited {begun + steps}"], _seen);
     }
 
     [Fact]

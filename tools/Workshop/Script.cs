@@ -83,7 +83,7 @@ sealed class Script : IDisposable
     void Move(Vector2 to, float seconds)
     {
         var from = _points.GetValueOrDefault(_finger);
-        var steps = Math.Max(1, (int)MathF.Round(seconds * 60));
+        var steps = Math.Max(1, Clock.StepsIn(seconds));
         for (var i = 1; i <= steps; i++)
         {
             Fingers.Move(_finger, _points[_finger] = Vector2.Lerp(from, to, (float)i / steps));

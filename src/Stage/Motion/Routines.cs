@@ -79,8 +79,7 @@ public sealed class Routine
         _wait = _bodies.Peek().Current;
         if (_wait is IEnumerator inner) _bodies.Push(inner);
         var timed = _wait as Wait;
-        var steps = (long)MathF.Round((timed?.Span ?? 0) * 60);
-        _due = (timed?.Kind == Wait.Kinds.Real ? Clock.RealSteps : Clock.Steps) + Math.Max(1, steps);
+        _due = (timed?.Kind == Wait.Kinds.Real ? Clock.RealSteps : Clock.Steps) + Math.Max(1, Clock.StepsIn(timed?.Span ?? 0));
         return _wait is IEnumerator or Wait { Kind: Wait.Kinds.Game or Wait.Kinds.Real, Span: <= 0 };
     }
 }

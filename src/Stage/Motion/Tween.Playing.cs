@@ -136,6 +136,5 @@ public partial class Tween
     }
 
     /// Whole steps; whatever lasts at all lasts one.
-    private protected static long Steps(float seconds) =>
-        seconds > 0 ? (long)Math.Clamp(Math.Round(seconds * 60.0), 1, 1e9) : 0;
+    private protected static long Steps(float seconds) => seconds > 0 ? Math.Max(1, Clock.StepsIn(seconds)) : 0;
 }

@@ -5,6 +5,9 @@ public static class Clock
 {
     public const float Step = 1f / 60f;
 
+    /// How many steps a time lasts. Whatever is timed counts like this, or what lasts equally long would end apart.
+    public static long StepsIn(float seconds) => (long)Math.Clamp(Math.Round(seconds * 60.0), 0, 1e9);
+
     static DateTime _start = DateTime.UtcNow;
     static double _realLead;
 

@@ -47,7 +47,7 @@ public static class Theatre
     /// Steps through a time without drawing.
     public static void Play(float seconds)
     {
-        for (var left = (int)MathF.Round(seconds * 60); left > 0; left--) Step();
+        for (var left = Clock.StepsIn(seconds); left > 0; left--) Step();
     }
 
     /// Work from beside the thread ends here: the call runs between two frames.

@@ -4,7 +4,7 @@ namespace Mossmere.Stage;
 sealed class Fader(float level)
 {
     float _aim = level;
-    int _framesLeft;
+    long _framesLeft;
 
     public float Level { get; private set; } = level;
     public bool IsMoving => _framesLeft > 0;
@@ -12,8 +12,8 @@ sealed class Fader(float level)
     public void GoTo(float aim, float seconds)
     {
         _aim = aim;
-        _framesLeft = (int)MathF.Round(seconds * 60);
-        if (_framesLeft <= 0) Level = aim;
+        _framesLeft = Clock.StepsIn(seconds);
+        if (_framesLeft == 0) Level = aim;
     }
 
     public void Advance()

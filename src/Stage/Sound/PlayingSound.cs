@@ -17,7 +17,7 @@ sealed class PlayingSound
     public PlayingSound(int id, SoundSource source, SoundWish wish)
     {
         (Id, _source, _wish, _volume, Track) = (id, source, wish, new(wish.Volume), new(wish.Loop));
-        _start = Clock.Steps + (long)MathF.Round(wish.Delay * 60);
+        _start = Clock.Steps + Clock.StepsIn(wish.Delay);
         Track.Recording = source.Ready;
         if (Track.Recording is null) Task.Run(() => Track.Recording = source.Get());
     }
