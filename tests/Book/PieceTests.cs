@@ -49,6 +49,17 @@ public sealed class PieceTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_glass_does_not_vanish_behind_what_it_found()
+    {
+        HoldOver(Hidden(Chair)!);
+        Theatre.Play(1);
+        Fingers.Release(0);
+        Theatre.Play(3);
+        Assert.True(GardenChair.IsActive);
+        Assert.True(Scene.Find<MagnifyingGlass>()!.pos.Z < GardenChair.Position.Z);
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void A_thing_is_invisible_until_the_glass_was_held_over_it(bool isLetGoEarly)

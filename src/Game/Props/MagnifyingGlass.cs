@@ -8,7 +8,7 @@ namespace Mossmere.Game;
 [NeedsChild("glassCanvas/glass")]
 public sealed class MagnifyingGlass : BagBanGoods_Back
 {
-    const float HeldDepth = -15, Pause = 0.3f, Reveal = 2;
+    const float HeldDepth = -15, Pause = 0.3f, Reveal = 2, Beside = 1.5f, InFront = 0.1f;
 
     /// As large, and turned as far, as it is held.
     public float dragScale = 2, dragRotateZ = 45;
@@ -16,6 +16,7 @@ public sealed class MagnifyingGlass : BagBanGoods_Back
     Node glassCanvas = null!;
     Collider glassColl2D = null!;
     Routine? _seeking;
+    Node? _found;
 
     protected override bool IsCounted => true;
 
@@ -60,8 +61,14 @@ public sealed class MagnifyingGlass : BagBanGoods_Back
         _seeking?.Stop();
     }
 
-    /// It falls from where the finger is.
-    public override void HitVessel() => HitVessel(new Vector2(pos.X - offset.X, pos.Y));
+    /// It falls from where the finger is; but not behind what it has just found.
+    public override void HitVessel()
+    {
+        var place = new Vector2(pos.X - offset.X, pos.Y);
+        if (_found is { IsGone: false } thing && MathF.Abs(thing.Position.X - place.X) < Beside) place.Y = MathF.Min(place.Y, thing.Position.Y - InFront);
+        _found = null;
+        HitVessel(place);
+    }
 
     List<HB_RoomPuzzleTar> Seen => [.. HitSth.Instance.HitSthOnDrag(glassColl2D, typeof(HB_RoomPuzzleTar)).Cast<HB_RoomPuzzleTar>()];
 
@@ -82,6 +89,7 @@ public sealed class MagnifyingGlass : BagBanGoods_Back
 
     void Find(HB_RoomPuzzleTar piece)
     {
+        _found = piece.seekTarTf;
         if (hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
         SaveManager.Instance.DataInfo.collectRoomHBInfo.Add(new() { puzzleType = piece.puzzleType });
         scaleTween = Node.ScaleTo(defScale * dragScale * 1.1f, 0.2f).With(Ease.InOutSine).Loop(2, LoopKind.ThereAndBack);
