@@ -211,13 +211,15 @@ public sealed partial class MB_MerRock : MulEntity
 
 public class MB_MerRockSaveEntity(EEntityType type, IEntityBase owner) : MulSaveEntity(type, owner)
 {
+    const int Coral = 8401;
+
     /// Whoever comes to the beach for the first time finds somebody who needs help.
     public override void Init_FirstRun()
     {
         base.Init_FirstRun();
         var rock = (MB_MerRock)entityBase;
         rock.InitScore(0);
-        rock.nowStuckAnimalData = new() { tarBaseId = 8401, healthState = AnimalHealthState.oil };
+        rock.nowStuckAnimalData = new() { tarBaseId = Coral, healthState = AnimalHealthState.oil };
     }
 }
 
