@@ -3,6 +3,7 @@ using Mossmere.Desktop;
 using Mossmere.Game;
 using Mossmere.Stage;
 using static SDL.SDL3;
+using Loading = Mossmere.Game.Loading;
 
 namespace Mossmere.Workshop;
 
@@ -34,6 +35,7 @@ static class Bench
         Tell("pictures", Painter.PicturesDrawn);
         Measure("frame", () => Draw(window));
         Measure("step", () => Theatre.Step());
+        if (!Demo.IsOpen) MeasureSwitches(window, room);
         Tell("memory.mb", Process.GetCurrentProcess().WorkingSet64 / 1e6);
         if (!Demo.IsOpen)
         {
@@ -68,6 +70,28 @@ static class Bench
         if (what != "frame") return;
         Tell("frame.p95.ms", times[Frames * 95 / 100]);
         Tell("alloc.kb", allocated / 1000.0 / Frames);
+    }
+
+    /// To other places and back, at the pace of the screen: the longest frame while the loading screen is up, and the first of the new room.
+    static void MeasureSwitches(Window window, string room)
+    {
+        var (loading, opening) = (0.0, 0.0);
+        foreach (var next in new[] { "Castle", room, "MermaidBeach", "DragonRestaurant", room })
+        {
+            if (next == MyGlobal.Instance.activeRoomType.ToString()) continue;
+            Rooms.Go(next);
+            for (var wasShown = false; !Rooms.IsThere || Loading.Instance.IsShown || !wasShown;)
+            {
+                var start = Stopwatch.GetTimestamp();
+                Draw(window);
+                var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                if (Loading.Instance.IsShown) (wasShown, loading) = (true, Math.Max(loading, time));
+                else if (wasShown) opening = Math.Max(opening, time);
+                Thread.Sleep(Math.Max(0, (int)(1000 * Clock.Step - time)));
+            }
+        }
+        Tell("loading.worst.ms", loading);
+        Tell("opening.worst.ms", opening);
     }
 
     /// Dressed, side by side, all in view.

@@ -131,12 +131,12 @@ public sealed class Brush
             (dab.Faded, dab.Tint) = (drawable, dab.Tint.Fade(dab.Tint.A / drawable.Alpha));
     }
 
-    /// Notes what is up to half a screen beyond the main camera's view, as if it were seen there.
+    /// Notes what is up to half a screen beyond the main camera's view, as if it were seen there; of a covered camera, what it will show.
     internal void LookBeyond()
     {
         Beyond.Clear();
         (_into, _view) = (Beyond, 0);
-        var near = Bounds.Around(Camera.Main.View.Centre, 2 * Camera.Main.View.Size);
+        var near = Bounds.Around(Camera.Main.View.Centre, (Camera.Main.IsCovered ? 1 : 2) * Camera.Main.View.Size);
         foreach (var drawable in List.Beyond)
             if (drawable is not Lens && near.Overlaps(drawable.Bounds)) Draw(drawable);
         _into = Dabs;

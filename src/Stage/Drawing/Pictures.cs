@@ -42,10 +42,13 @@ public static class Pictures
     {
         Atlas.Tidy();
         var made = 0L;
-        await Task.WhenAll(addresses.Distinct().Select(address => Task.Run(() =>
+        // The rest of the machine keeps the loading screen moving.
+        var share = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4) };
+        await Parallel.ForEachAsync(addresses.Distinct().ToList(), share, (address, _) =>
         {
             if (Find(address) is { } picture && Interlocked.Read(ref made) < Atlas.MostWaiting) Interlocked.Add(ref made, picture.Prepare(ScreenScale));
-        })));
+            return ValueTask.CompletedTask;
+        });
         PictureMemory.GiveBack();
     }
 

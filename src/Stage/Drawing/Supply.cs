@@ -7,6 +7,8 @@ sealed class Supply(Brush brush)
 {
     /// Frames from one look at what is out of view to the next, unless something new has come into view.
     const int LookAhead = 15;
+    /// How much comes onto pages in one frame of what is not in view yet.
+    const long AheadBytes = 1 << 20;
 
     readonly List<(Picture Picture, float Scale)> _missing = [];
     readonly List<Raster> _new = [];
@@ -26,7 +28,13 @@ sealed class Supply(Brush brush)
         PutNew();
         Show(brush.Dabs);
         Show(brush.Masks);
-        if (--_untilLook < 0 && _ahead.IsCompleted && !Atlas.IsFull && brush.Views.Count > 0) FetchBeyond();
+        if (--_untilLook < 0 && brush.Views.Count > 0)
+        {
+            _untilLook = LookAhead;
+            brush.LookBeyond();
+            if (_ahead.IsCompleted && !Atlas.IsFull) FetchBeyond();
+        }
+        if (Camera.Main.IsCovered) PutAhead();
     }
 
     void Find(bool isPatient)
@@ -63,10 +71,24 @@ sealed class Supply(Brush brush)
             if (dab.Raster is { Size.Width: > 0 } raster) Atlas.Show(raster);
     }
 
+    /// What will be in view at once when the camera shows something again, a few pictures a frame.
+    void PutAhead()
+    {
+        var left = AheadBytes;
+        foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Beyond))
+        {
+            if (dab is not { Picture: { IsBroken: false } picture, Scale: > 0.001f and var scale } || picture.Find(scale) is not { Size.Width: > 0 } raster) continue;
+            if (raster.Page is null)
+            {
+                if (left <= 0) continue;
+                left -= raster.Bytes;
+            }
+            Atlas.Show(raster);
+        }
+    }
+
     void FetchBeyond()
     {
-        _untilLook = LookAhead;
-        brush.LookBeyond();
         var missing = new List<(Picture Picture, float Scale)>();
         foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Beyond))
             if (dab is { Picture: { IsBroken: false } picture, Scale: > 0.001f and var scale } && !picture.IsReady(scale)) missing.Add((picture, scale));
