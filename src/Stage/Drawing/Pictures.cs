@@ -40,11 +40,13 @@ public static class Pictures
     /// Meant for a loading screen: pictures no longer in use make room for them, which may hold up one frame.
     public static async Task Prepare(IEnumerable<string> addresses)
     {
+        var wanted = addresses.Distinct().ToList();
+        if (wanted.Count == 0) return;
         Atlas.Tidy();
         var made = 0L;
         // The rest of the machine keeps the loading screen moving.
         var share = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4) };
-        await Parallel.ForEachAsync(addresses.Distinct().ToList(), share, (address, _) =>
+        await Parallel.ForEachAsync(wanted, share, (address, _) =>
         {
             if (Find(address) is { } picture && Interlocked.Read(ref made) < Atlas.MostWaiting) Interlocked.Add(ref made, picture.Prepare(ScreenScale));
             return ValueTask.CompletedTask;
