@@ -230,6 +230,10 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
         Assert.All(Babies, baby => Assert.True(Vector2.Distance(baby.defLPos.Flat(), baby.localPos.Flat()) < 0.6f));
     }
 
+    [Fact]
+    public void Whatever_is_begged_for_or_ordered_lies_in_this_room() =>
+        Assert.DoesNotContain(MyConst.DR_dragonBabyWanderFoods.Concat(MyConst.DR_deliveryFoods), food => All(food).Count == 0);
+
     /// Left when the key is shown, or when it lies there.
     [Theory, InlineData(1), InlineData(4)]
     public void Once_each_had_what_it_wants_the_treasures_are_free_and_the_key_is_given(float seconds)

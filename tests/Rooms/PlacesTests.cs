@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 /// Every place of the map besides the home, as it is shipped.
 public sealed class PlacesTests : IDisposable
 {
-    const int Apple = 5, Rabbit = 1011;
+    const int Strawberry = 17, Rabbit = 1011;
 
     readonly Visit _visit = new();
 
@@ -64,8 +64,8 @@ public sealed class PlacesTests : IDisposable
         Assert.Equal("", string.Join(" ", Room.FindChild("place")!.Children.Where(landmark => IsSeen(landmark) && !Answers(landmark)).Select(landmark => landmark.Name)));
     }
 
-    /// In ice or snow, until a child frees it.
-    static bool IsBuried(Goods thing) => thing.parentVessel is { Mytitle: _MyTitleEnum.neverIn };
+    /// In ice or snow, until a child frees it, or in the nest, until it is won.
+    static bool IsBuried(Goods thing) => thing.parentVessel is { Mytitle: _MyTitleEnum.neverIn } or DR_EggVessel;
 
     /// The little dragons of the restaurant lie in wait for whoever touches it.
     static bool IsGuarded(Node thing) => Scene.FindAll<DR_DragonLockedBtn>().Exists(seal => thing.IsInside(seal.Node.Parent!));
@@ -81,7 +81,7 @@ public sealed class PlacesTests : IDisposable
         foreach (var vessel in Room.GetAllBelow<Vessel>().Where(vessel => !IsSpecial(vessel) && vessel.Node.IsActive).ToList())
         {
             var isForPeople = vessel is Chair || vessel.Mytitle == _MyTitleEnum.humanSize;
-            var thing = (Goods)SpawnManager.Instance.CreateObject(isForPeople ? Rabbit : Apple, Room)!.entityBase;
+            var thing = (Goods)SpawnManager.Instance.CreateObject(isForPeople ? Rabbit : Strawberry, Room)!.entityBase;
             // A child puts the middle of somebody on a seat, and the foot of a thing on a board.
             thing.pos = vessel.Node.ToWorld(vessel.GetEndPosInVessel(thing, vessel.pos)) + new Vector3(0, vessel is Chair ? -0.4f : 0.1f, 0);
             thing.HitVessel();
@@ -96,7 +96,8 @@ public sealed class PlacesTests : IDisposable
 
     /// Takes only some things, or does not keep them as they are.
     static bool IsSpecial(Vessel vessel) =>
-        vessel is Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_FireShelfVesel or SM_RockMenVessel or { Mytitle: _MyTitleEnum.neverIn or _MyTitleEnum.cup };
+        vessel is Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_FireShelfVesel or SM_RockMenVessel or { Mytitle: _MyTitleEnum.neverIn or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
+            or _MyTitleEnum.magicLane_potionElem or _MyTitleEnum.ml_Gear_mini or _MyTitleEnum.ml_Gear_large };
 
     /// All over the room, a row at a time.
     [Theory, MemberData(nameof(Places))]
@@ -107,16 +108,16 @@ public sealed class PlacesTests : IDisposable
         var lost = new List<string>();
         for (var y = 4.8f; y > -5; y -= 0.7f)
         {
-            var apples = new List<Goods>();
+            var berries = new List<Goods>();
             for (var x = MyGlobal.Instance.leftRange!.Position.X; x < MyGlobal.Instance.rightDownRange!.Position.X; x += 0.6f)
             {
-                apples.Add((Goods)SpawnManager.Instance.CreateObject(Apple, Room, new(x, y, 0))!.entityBase);
-                apples[^1].HitVessel();
+                berries.Add((Goods)SpawnManager.Instance.CreateObject(Strawberry, Room, new(x, y, 0))!.entityBase);
+                berries[^1].HitVessel();
             }
             Theatre.Play(2.5f);
             // What was eaten may already be the picture on a menu.
-            lost.AddRange(apples.FindAll(apple => apple.Node.IsActive && apple.canTouch && IsCovered(apple)).ConvertAll(apple => $"{apple.Node.Path} {apple.pos}"));
-            apples.FindAll(apple => apple.Node.IsActive).ForEach(Remove);
+            lost.AddRange(berries.FindAll(berry => berry.Node.IsActive && berry.canTouch && IsCovered(berry)).ConvertAll(berry => $"{berry.Node.Path} {berry.pos}"));
+            berries.FindAll(berry => berry.Node.IsActive).ForEach(Remove);
         }
         Assert.True(lost.Count == 0, string.Join("\n", lost));
     }

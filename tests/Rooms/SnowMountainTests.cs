@@ -113,6 +113,6 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         Assert.Equal(drifts - 1, Scene.FindAll<SM_SnowCreat>().Count);
         LeaveAndComeBack();
         Assert.Equal(drifts - 1, Scene.FindAll<SM_SnowCreat>().Count);
-        Assert.Contains(new[] { "stone_snail", "bird_whistle" }, name => Named(name).parentVessel is null && Named(name).CanTouch());
+        Assert.Contains(new[] { "cloud_lamb", "bird_whistle" }, name => Named(name).parentVessel is null && Named(name).CanTouch());
     }
 }

@@ -22,8 +22,9 @@ public abstract class KeyShelf : OpenCloseShelf
 
     /// Its key has turned, so that it opens and shuts like any other from now on.
     protected abstract bool IsUnlocked { get; set; }
-    /// From where its key falls once it is open.
-    protected virtual Vector2 KeyDropPoint => pos.Flat() - new Vector2(0, 0.1f);
+    /// From where its key falls once it is open: beside it, where the keyhole's "outEndPoint" is to the side.
+    protected virtual Vector2 KeyDropPoint =>
+        keyVessel.Node.Child("outEndPoint") is { } end && MathF.Abs(end.LocalPosition.X) > 1 ? end.Position.Flat() : pos.Flat() - new Vector2(0, 0.1f);
 
     public override void InitAll()
     {

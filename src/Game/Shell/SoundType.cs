@@ -55,5 +55,12 @@ public enum SoundType
     c_clickLetterBox, c_doLetterPrint, c_clickGiftRope, c_clickGiftShelf, c_clickStoreShelf, c_clickFoodMenu, c_clickDragonBaby,
     c_clickFoodPot, c_sitTramcar, c_clickFeather, c_oreShapeShiftMachine, c_oreColorShiftMachine, c_hintKnockStoneSeat,
     c_clickLaserCage, c_clickOreMirror, c_clickWanderCreatMachine, c_createdCMWand, c_clickSkis, c_clickFishRod, c_clickIce,
-    c_clickSnowFreeze, c_clickRockMenDoor, c_clickSandPlace, c_clickStuckedAnimal, c_helpedAnimal, c_clickScoreBoard
+    c_clickSnowFreeze, c_clickRockMenDoor, c_clickSandPlace, c_clickStuckedAnimal, c_helpedAnimal, c_clickScoreBoard,
+    powder, sitDown, lieDown, washingLine, pictureFrame, bookShelf, mirrorTing, packPaper, bathSplash, waterStep, toiletFlush, rowBoat,
+    fishJump1, fishJump2, fishJump3, wipeOil, near_stream, near_sea, near_wind, near_cave, stirSoup, smallEat, bigEat, birdEat,
+    fairyEat, petEat, dragonEat, lightFire, fireClick, portalFlower1, portalFlower2, portalFlower3, portalFlower4, portalFlower5,
+    fairyFlower, stoneTap, rockingChair, juicer, telescope, toyXylophone, toyDrum, toyTrumpet, toyHorn, toyLute, toyHarp, toyMaraca,
+    toyTambourine, toySleighBells, toyWindChime, toyGong, toyMusicBox, toyJackBox, toyTop, toyClock, toySoft, toyDuck, toyWhale,
+    toyTurtle, toyTrain, toySteamBoat, toyBirdWhistle, toyBall, toyMarble, toyNestDoll, toyBlock, toySnowGlobe, toyShell, toyFan,
+    toyHorse, toyPuppet, toyBubbles, toyRoly, crabClick, mermaidSigh, dragonLock
 }

@@ -4,7 +4,7 @@ namespace Mossmere.Stage;
 sealed class SoundLibrary
 {
     /// Enough for every effect of the game and the music of three rooms.
-    const long Room = 20 << 20;
+    const long Room = 40 << 20;
 
     /// In steps. Music takes longer to make, and lasts longer.
     const int Patience = 3, MusicPatience = 120;
