@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Mossmere.Stage;
 
@@ -53,6 +54,19 @@ public sealed partial class HitSth
     /// Whatever reacts to held things and lies under this collider, once for each of the types it fits.
     public List<IDragHitTar> HitSthOnDrag(Collider coll2D, params List<Type> types) => HitSthOnDrag(target => target.Overlaps(coll2D.Bounds), types);
     public List<IDragHitTar> HitSthOnDrag(Vector2 point, params List<Type> types) => HitSthOnDrag(target => target.Contains(point), types);
+
+    /// For a tool that works as long as it is held: after every pause it serves what has stayed under it since the last look.
+    public IEnumerator WhileOver<T>(Collider tool, float pause, Action<T> serve) => WhileOver(tool, [typeof(T)], pause, target => serve((T)target));
+
+    public IEnumerator WhileOver(Collider tool, List<Type> types, float pause, Action<IDragHitTar> serve)
+    {
+        for (; ; )
+        {
+            var before = HitSthOnDrag(tool, types);
+            yield return Wait.Seconds(pause);
+            foreach (var target in before.Intersect(HitSthOnDrag(tool, types))) serve(target);
+        }
+    }
 
     static List<IDragHitTar> HitSthOnDrag(Predicate<Bounds> isHit, List<Type> types) =>
     [

@@ -53,16 +53,8 @@ public class Kettle : Toys
         kettleRotateTween = kettleTf.LocalTurnTo(isPouring ? dragRotateZ : 0, TiltTime);
     }
 
-    /// Fills what two looks find under the stream.
-    public virtual IEnumerator AddWater()
+    public virtual IEnumerator AddWater() => HitSth.Instance.WhileOver(water_Coll2D, tarType, Pause, target =>
     {
-        for (List<IDragHitTar> before = []; ;)
-        {
-            var under = HitSth.Instance.HitSthOnDrag(water_Coll2D, tarType);
-            foreach (var cup in before.Intersect(under).OfType<Cup>())
-                if (cup.isEmpty && cup.CanAddWater(waterName)) cup.Fill(waterName);
-            before = under;
-            yield return Wait.Seconds(Pause);
-        }
-    }
+        if (target is Cup { isEmpty: true } cup && cup.CanAddWater(waterName)) cup.Fill(waterName);
+    });
 }

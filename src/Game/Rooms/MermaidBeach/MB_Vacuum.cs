@@ -1,4 +1,3 @@
-using System.Collections;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -25,7 +24,7 @@ public sealed class MB_Vacuum : BagBanGoods_Back
     {
         base.TouchDown();
         Stop();
-        hitTarCoro = Run(Suck());
+        hitTarCoro = Run(HitSth.Instance.WhileOver<IVacuumSuctionTar>(suctionPort_coll2D, Pull, SuckIn));
         audioId = AudioManager.Instance.PlaySound(SoundType.dragVacuum, loop: true);
     }
 
@@ -47,22 +46,9 @@ public sealed class MB_Vacuum : BagBanGoods_Back
         AudioManager.Instance.StopSound(audioId);
     }
 
-    List<IDragHitTar> UnderMouth() => IsInTab ? [] : HitSth.Instance.HitSthOnDrag(suctionPort_coll2D, typeof(IVacuumSuctionTar));
-
-    /// Only what stays under the mouth for a moment.
-    IEnumerator Suck()
-    {
-        for (var before = UnderMouth(); ;)
-        {
-            yield return Wait.Seconds(Pull);
-            var now = UnderMouth();
-            foreach (var target in now.Intersect(before)) SuckIn((IVacuumSuctionTar)target);
-            before = now;
-        }
-    }
-
     void SuckIn(IVacuumSuctionTar target)
     {
+        if (IsInTab) return;
         if (hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
         if (target.spr is { } seen)
         {
