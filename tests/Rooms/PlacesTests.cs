@@ -24,10 +24,10 @@ public sealed class PlacesTests : IDisposable
         return [.. all.Select(thing => thing.entityBase).OfType<Goods>()];
     }
 
-    /// What lies in something else is gone with it.
+    /// What lies in something else is gone with it; a picture of a thing stays.
     static void Remove(Goods thing)
     {
-        if (thing.saveEntity.id.insId < 0) return;
+        if (thing.saveEntity is not { canBeSaved: true, id.insId: >= 0 }) return;
         thing.canRebuild = false;
         thing.InTrash();
     }

@@ -81,8 +81,7 @@ public sealed class HitTests : IDisposable
         Assert.True(Geometry.IsConvex(square));
         Assert.Equal(new Vector2(0, 1), Geometry.Meet(new(-1, 1), new(1, 1), square));
         Assert.Null(Geometry.Meet(new(-1, 1), new(-0.5f, 1), square));
-        var chance = new Random(1);
-        var points = Enumerable.Range(0, 400).Select(_ => Geometry.RandomPoint([new(0, 0), new(1, 0), new(0, 1), new(10, 0), new(13, 0), new(10, 1)], [0, 1, 2, 3, 4, 5], chance)).ToList();
+        var points = Enumerable.Range(0, 400).Select(_ => Geometry.RandomPoint([new(0, 0), new(1, 0), new(0, 1), new(10, 0), new(13, 0), new(10, 1)], [0, 1, 2, 3, 4, 5])).ToList();
         Assert.InRange(points.Count(point => point.X >= 10), 260, 340);
         Assert.DoesNotContain(points, point => point.X is > 1 and < 10);
     }

@@ -8,7 +8,7 @@ namespace Mossmere.Workshop;
 sealed class Monkey(string room, int seed, string? data) : IDisposable
 {
     readonly Random _chance = new(seed);
-    readonly Visit _visit = new(data);
+    readonly Visit _visit = new(data) { Seed = seed };
 
     /// 1 when a thing suffered; the seed plays it again.
     public static int Run(string room, int actions, int seed, string? data)

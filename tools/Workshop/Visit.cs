@@ -18,6 +18,8 @@ sealed class Visit : IDisposable
 
     /// The guides of the first time are over.
     public bool KnowsTheWay { get; init; } = true;
+    /// Repeats what the game leaves to chance.
+    public int Seed { get; init; } = 1;
 
     /// Everything that went wrong since the beginning.
     public IReadOnlyList<string> Errors => _errors;
@@ -26,7 +28,7 @@ sealed class Visit : IDisposable
     public void Start(string room)
     {
         _room = Rooms.Checked(room);
-        Theatre.Open(new(Assets.ShippedFolder, _data));
+        Theatre.Open(new(Assets.ShippedFolder, _data, Seed));
         Rooms.Begin(_room, KnowsTheWay);
         Rooms.Await(_room);
     }

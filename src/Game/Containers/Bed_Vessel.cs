@@ -39,7 +39,7 @@ public class Bed_Vessel : Vessel
     public void ChildAdded(Goods goods)
     {
         AudioManager.Instance.StopSound(audioId);
-        audioId = AudioManager.Instance.PlaySound(Random.Shared.Next(2) == 0 ? SoundType.sleep1 : SoundType.sleep2, true);
+        audioId = AudioManager.Instance.PlaySound(Chance.Toss() ? SoundType.sleep1 : SoundType.sleep2, true);
         SetAsleep(goods, true);
     }
 

@@ -74,7 +74,7 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
     public override void InitCycle()
     {
         base.InitCycle();
-        IdleAnim(true, Random.Shared.NextSingle());
+        IdleAnim(true, Chance.Between(0, 1));
     }
 
     /// A worn thing shows its owner's state again when the room is read.
@@ -95,7 +95,7 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
     {
         idleScaleTween?.Kill();
         baseTf.LocalScale = new(baseTf.LocalScale.X);
-        if (toPlay) idleScaleTween = baseTf.ScaleYTo(baseTf.LocalScale.Y * 1.03f, 1.3f + 0.4f * Random.Shared.NextSingle())
+        if (toPlay) idleScaleTween = baseTf.ScaleYTo(baseTf.LocalScale.Y * 1.03f, Chance.Between(1.3f, 1.7f))
             .With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack).After(delay, realTime: true);
     }
 
@@ -225,7 +225,7 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
         var food = eatGoods.saveEntity.id.baseId;
         if (hbConfigModel is not { } book) return;
         if (book.favFoodBaseIds.Contains(food)) Taste(CharaFaceAnimType.kaixin2);
-        else if (book.hateFoodBaseIds.Contains(food)) Taste(Random.Shared.Next(2) == 0 ? CharaFaceAnimType.exin : CharaFaceAnimType.bukaixin);
+        else if (book.hateFoodBaseIds.Contains(food)) Taste(Chance.Toss() ? CharaFaceAnimType.exin : CharaFaceAnimType.bukaixin);
     }
 
     void Taste(string verdict) => ChangeFaceBack(CharaFaceAnimType.chi, 1.6f, () => ChangeFaceBack(verdict, 2));

@@ -34,7 +34,7 @@ public abstract class FacedFigure : BagBanGoods_Back, IBasicAnim
         EndTimedFace();
         var plays = Faces.Select(face => face.Play(animName, isLoop, blend)).OfType<RigPlay>().ToList();
         if (animName != Rest || plays.Count == 0) return plays;
-        var start = Random.Shared.NextSingle() * plays[0].Length;
+        var start = Chance.Between(0, plays[0].Length);
         foreach (var play in plays) play.Time = start;
         return plays;
     }

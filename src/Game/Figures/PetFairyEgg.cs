@@ -85,7 +85,7 @@ public class PetFairyEgg : BagBanGoods
     public Sequence EggSway(Vector2 rotateTimes, float rotateRange, float duration)
     {
         var sway = Tweens.Sequence(this);
-        var side = Random.Shared.Next(2) == 0 ? rotateRange : -rotateRange;
+        var side = Chance.Toss() ? rotateRange : -rotateRange;
         for (var left = (int)Chance.Between(rotateTimes.X, rotateTimes.Y); left > 0; left--, side = -side)
             sway.Append(Node.LocalTurnTo(side, duration).With(Ease.InOutSine));
         sway.Append(Node.LocalTurnTo(0, duration).With(Ease.InOutSine));

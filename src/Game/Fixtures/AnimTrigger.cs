@@ -29,7 +29,7 @@ static class AnimTrigger
     {
         if (names.Length < 2) return 0;
         if (inOrder) return (last + 1) % names.Length;
-        var other = Random.Shared.Next(names.Length - 1);
+        var other = Chance.Below(names.Length - 1);
         return other < last ? other : other + 1;
     }
 

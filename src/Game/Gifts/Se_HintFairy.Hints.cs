@@ -32,7 +32,7 @@ public sealed partial class Se_HintFairy
         AddCases(HF_HintType.fairy, BagBanTitleType.fairy);
         var garments = UI_AdsRewardChara.WaitingIn(BagBanTitleType.clothes);
         var own = waitUnlockClothesNames.FirstOrDefault(name => !Given.Contains(name));
-        if (own is not null && (garments.Length == 0 || Random.Shared.Next(2) == 1)) hints.Add(() => new(HF_HintType.clothes, own, null));
+        if (own is not null && (garments.Length == 0 || Chance.Toss())) hints.Add(() => new(HF_HintType.clothes, own, null));
         else if (garments.Length > 0) hints.Add(() => GarmentIn(Chance.AnyOf(garments)));
         return hints.Count > 0 ? Chance.AnyOf(hints)() : null;
 

@@ -80,7 +80,7 @@ public sealed class DiamondPanel : Component
 
     static Vector3 Aside()
     {
-        var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.Tau);
+        var (sin, cos) = MathF.SinCos(Chance.Between(0, MathF.Tau));
         return new Vector3(cos, sin, 0) * Chance.Between(80, 220);
     }
 

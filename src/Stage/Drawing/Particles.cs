@@ -14,13 +14,9 @@ public struct Particle
 /// Many small pictures that are born, move and fade.
 public sealed class Particles : Drawable, IAdvances
 {
-    static Random _chance = new(1);
-
     readonly List<Particle> _live = [];
     float _time, _owed;
     int _burstsDone;
-
-    static Particles() => Theatre.Opening += static () => _chance = new(1);
 
     [Names(AssetKind.Picture)] public string Picture { get; set; } = "";
     public bool PlaysWhenShown { get; set; } = true;
@@ -150,7 +146,7 @@ public sealed class Particles : Drawable, IAdvances
         });
     }
 
-    static float Around(float middle, float spread) => middle + (2 * _chance.NextSingle() - 1) * spread;
+    static float Around(float middle, float spread) => Chance.Between(middle - spread, middle + spread);
 
     /// The plane live ones are in.
     Matrix3x2 Home => Follows ? Node.WorldPose.Plane : Space is { IsGone: false } space ? space.WorldPose.Plane : Matrix3x2.Identity;

@@ -93,10 +93,10 @@ public static class Tweens
     static Vector3[] ShakePath(Vector3 strength, int shakes, float randomness, bool fade)
     {
         var path = new Vector3[Math.Max(1, shakes) + 1];
-        var angle = Random.Shared.NextSingle() * 360;
+        var angle = Chance.Between(0, 360);
         for (var i = 1; i < path.Length - 1; i++)
         {
-            angle += 180 + (Random.Shared.NextSingle() * 2 - 1) * randomness;
+            angle += 180 + Chance.Between(-randomness, randomness);
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
             path[i] = strength * new Vector3(cos, sin, cos) * (fade ? 1 - (float)i / path.Length : 1);
         }

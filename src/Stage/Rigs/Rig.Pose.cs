@@ -37,7 +37,7 @@ public sealed partial class Rig
     protected internal override void OnEnabled()
     {
         Rigs.Running.Add(this);
-        if (Now is null && First != "" && Play(First, loop: true, blend: 0) is { } play) play.Time = Random.Shared.NextSingle() * play.Length;
+        if (Now is null && First != "" && Play(First, loop: true, blend: 0) is { } play) play.Time = Chance.Between(0, play.Length);
     }
 
     protected internal override void OnDisabled() => Rigs.Running.Remove(this);

@@ -1,7 +1,7 @@
 namespace Mossmere.Stage;
 
-/// Where the game's files are and where it may write.
-public sealed record TheatreSettings(string AssetFolder, string DataFolder);
+/// Where the game's files are, where it may write, and the seed of all that is left to chance.
+public sealed record TheatreSettings(string AssetFolder, string DataFolder, int Seed = 1);
 
 /// Opens the stage, moves it on step by step and closes it. The program, the workshop and the tests all drive it through this.
 public static class Theatre

@@ -52,13 +52,13 @@ public static class Geometry
     }
 
     /// In a triangulated area: a whole triangle by its size, then a point in it.
-    public static Vector2 RandomPoint(IReadOnlyList<Vector2> corners, IReadOnlyList<int> triangles, Random chance)
+    public static Vector2 RandomPoint(IReadOnlyList<Vector2> corners, IReadOnlyList<int> triangles)
     {
-        var pick = chance.NextSingle() * Enumerable.Range(0, triangles.Count / 3).Sum(Area);
+        var pick = Chance.Between(0, Enumerable.Range(0, triangles.Count / 3).Sum(Area));
         var chosen = 0;
         while (chosen < triangles.Count / 3 - 1 && (pick -= Area(chosen)) > 0) chosen++;
         var (a, b, c) = Triangle(chosen);
-        var (u, v) = (chance.NextSingle(), chance.NextSingle());
+        var (u, v) = (Chance.Between(0, 1), Chance.Between(0, 1));
         if (u + v > 1) (u, v) = (1 - u, 1 - v);
         return a + u * (b - a) + v * (c - a);
 

@@ -65,7 +65,7 @@ public static class MyExtension
     public static T AddOrGetComponent<T>(this Component component) where T : Component, new() => component.Node.AddOrGetComponent<T>();
 
     /// A random point where small creatures of the room can be.
-    public static Vector3 GetNavMeshRandomPos(this Node obj) => Scene.Find<NavMesh>()?.RandomPoint(Random.Shared) ?? obj.Position;
+    public static Vector3 GetNavMeshRandomPos(this Node obj) => Scene.Find<NavMesh>()?.RandomPoint() ?? obj.Position;
 
     /// Also when it only says so.
     public static bool IsNull(this string? str) => string.IsNullOrWhiteSpace(str) || str is "None" or "none" or "null" or "Null";

@@ -1,18 +1,15 @@
+using Mossmere.Stage;
+
 namespace Mossmere.Game;
 
 /// Hands out every item once, in random order, before any comes again.
 public sealed class Random_Round<T>(IEnumerable<T> items)
 {
-    readonly T[] list = [.. items];
-    readonly Queue<T> list_Ran = [];
+    Queue<T> list_Ran = [];
 
     public T GetRandomItem()
     {
-        if (list_Ran.Count == 0)
-        {
-            Random.Shared.Shuffle(list);
-            foreach (var item in list) list_Ran.Enqueue(item);
-        }
+        if (list_Ran.Count == 0) list_Ran = new(Chance.Shuffled(items));
         return list_Ran.Dequeue();
     }
 }

@@ -233,7 +233,7 @@ public class DR_DragonBaby : BasicEntity, IHintBubble_id
         {
             var way = target - pos.Flat();
             way = way.Length() < 1e-5f ? Vector2.UnitX : Vector2.Normalize(way);
-            var turn = Matrix3x2.CreateRotation(float.DegreesToRadians(Random.Shared.Next(-60, 60)));
+            var turn = Matrix3x2.CreateRotation(float.DegreesToRadians(Chance.Between(-60, 60)));
             var point = target + Vector2.Transform(way, turn) * Chance.Between(1.5f, 3);
             var duration = Vector2.Distance(pos.Flat(), point) / moveSpeed * share;
             StopFlying();

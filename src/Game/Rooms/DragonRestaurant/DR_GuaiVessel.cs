@@ -36,11 +36,11 @@ public sealed class DR_GuaiVessel : Vessel
 
     IEnumerator GuaiStandUpIE()
     {
-        yield return Wait.Seconds(Random.Shared.Next(3, 5));
+        yield return Wait.Seconds(Chance.Between(3, 5));
         while (childGoodss.Count > 0)
         {
             StandUp(Chance.AnyOf(childGoodss));
-            yield return Wait.Seconds(Random.Shared.Next(6, 10));
+            yield return Wait.Seconds(Chance.Between(6, 10));
         }
     }
 

@@ -35,9 +35,7 @@ public sealed class Ho_CottonBasketVessel : Vessel
     void AdsGetCotton() => RewardedAds.Instance.ShowAds(() =>
     {
         if (Node.IsGone) return;
-        var baseIds = MyConst.Ho_adsGetCottons.ToArray();
-        Random.Shared.Shuffle(baseIds);
-        foreach (var (place, baseId) in cottonCrePoints.Zip(baseIds))
+        foreach (var (place, baseId) in cottonCrePoints.Zip(Chance.Shuffled(MyConst.Ho_adsGetCottons)))
         {
             if (SpawnManager.Instance.CreateObject(baseId, Node, place.Position)?.entityBase is not Goods cotton) continue;
             cotton.canRebuild = false;

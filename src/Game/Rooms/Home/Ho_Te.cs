@@ -65,9 +65,9 @@ public sealed class Ho_Te : MyCollButton
         if (UI_HandBook.UnlockTar(baseId)) GameUI.Instance.ShowUI_DisallowMultiple(UIPanelEnum.UI_DisplayHandBookPiecePanel, baseId);
         createdBaseIds.Add(baseId);
         var place = crePoint.Position;
-        place.X += 0.4f * Random.Shared.NextSingle() - 0.2f;
+        place.X += Chance.Between(-0.2f, 0.2f);
         if (SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf, place)?.entityBase is not Goods found) return;
-        found.HitVessel(new(pos.X + aside, pos.Y - 0.1f * Random.Shared.NextSingle()));
+        found.HitVessel(new(pos.X + aside, pos.Y - Chance.Between(0, 0.1f)));
         if (found is not BigFairy fairy) return;
         MyAnalytics.LogEvent("获得望远镜精灵的次数");
         fairy.First<CharaBodyVessel>(characters_body)?.ChangeClothes(FairysOutfit, null, true);

@@ -31,7 +31,7 @@ public sealed class Ho_WC_YiJiaClothes : WardrobeClothes_CharaLike
     /// Its garment falls down before the loom.
     public void ResetYiJia() => bodyVessel.ChangeClothes("", garment =>
     {
-        garment.HitVessel(new(Node.Position.X, Node.Parent!.Position.Y - 0.1f - 0.1f * Random.Shared.NextSingle()));
+        garment.HitVessel(new(Node.Position.X, Node.Parent!.Position.Y - Chance.Between(0.1f, 0.2f)));
         return false;
     }, false);
 }

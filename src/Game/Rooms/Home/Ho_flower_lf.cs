@@ -67,5 +67,5 @@ public sealed class Ho_flower_lf : MyCollButton
             .OnComplete(() => SpawnManager.Instance.MyDestory(fairy, false));
     }
 
-    static float Aside() => Chance.Between(1, 3) * (Random.Shared.Next(2) == 0 ? -1 : 1);
+    static float Aside() => Chance.Between(1, 3) * (Chance.Toss() ? -1 : 1);
 }

@@ -37,12 +37,8 @@ public sealed partial class MB_MerRock
         });
     }
 
-    static IEnumerable<int> ChooseSingers()
-    {
-        var mermaids = stuckedAnimalDatas.Where(row => row.animalType == AnimalType.mermaid).Select(row => row.tarBaseId).Distinct().ToArray();
-        Random.Shared.Shuffle(mermaids);
-        return mermaids;
-    }
+    static IEnumerable<int> ChooseSingers() =>
+        Chance.Shuffled(stuckedAnimalDatas.Where(row => row.animalType == AnimalType.mermaid).Select(row => row.tarBaseId).Distinct());
 
     void SetLights(bool isOn)
     {

@@ -61,9 +61,9 @@ public sealed class MB_SeaGull : BasicEntity
         tarChips = chips;
         var camera = Camera.Main;
         var (middle, top) = (camera.Node.Position.X, camera.Node.Position.Y + camera.HalfHeight);
-        var side = Random.Shared.Next(2) * 2 - 1;
+        var side = Chance.Toss() ? 1 : -1;
         var edge = middle + side * camera.HalfWidth;
-        var isFromAbove = Random.Shared.Next(2) == 0;
+        var isFromAbove = Chance.Toss();
         var start = isFromAbove
             ? new Vector3(Chance.Between(edge + 3 * side, chips.pos.X + 3 * side), top + Chance.Between(1.5f, 3), Depth)
             : new(edge + 2 * side, Chance.Between(chips.pos.Y + 2, top + 3), Depth);

@@ -77,12 +77,7 @@ public sealed class SM_FishingRod : MyCollButton
             isCreatKey = true;
             return MyConst.key_ice;
         }
-        if (waitFishingBaseIds.Count == 0)
-        {
-            var all = MyConst.SM_fishingGoodsList.ToArray();
-            Random.Shared.Shuffle(all);
-            waitFishingBaseIds = [.. all];
-        }
+        if (waitFishingBaseIds.Count == 0) waitFishingBaseIds = [.. Chance.Shuffled(MyConst.SM_fishingGoodsList)];
         var next = waitFishingBaseIds[0];
         waitFishingBaseIds.RemoveAt(0);
         return next;

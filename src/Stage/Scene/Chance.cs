@@ -1,0 +1,28 @@
+namespace Mossmere.Stage;
+
+/// What is left to chance. The theatre's seed repeats it.
+public static class Chance
+{
+    static Random _random = new(Theatre.Settings.Seed);
+
+    static Chance() => Theatre.Opening += static () => _random = new(Theatre.Settings.Seed);
+
+    /// There has to be at least one.
+    public static T AnyOf<T>(IReadOnlyList<T> choice) => choice[Below(choice.Count)];
+
+    /// A whole number from 0 on.
+    public static int Below(int end) => _random.Next(end);
+
+    /// Heads or tails.
+    public static bool Toss() => Below(2) == 0;
+
+    public static float Between(float least, float most) => float.Lerp(least, most, _random.NextSingle());
+
+    /// All of them, in any order.
+    public static T[] Shuffled<T>(IEnumerable<T> items)
+    {
+        T[] all = [.. items];
+        _random.Shuffle(all);
+        return all;
+    }
+}
