@@ -1,0 +1,9 @@
+namespace Mossmere.Game;
+
+/// Takes ore stones, as they come from the rock or cut, and nothing else.
+public class CM_OreStoneVessel : Vessel
+{
+    public CM_OreStoneVessel() => Mytitle = _MyTitleEnum.shelf;
+
+    public override bool CanInVessel(Goods goods) => goods is IOreStone && base.CanInVessel(goods);
+}
