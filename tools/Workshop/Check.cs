@@ -131,9 +131,30 @@ public sealed class Check
             FreshStage.Await(done => SaveManager.Instance.ReadData(false, isAsync: true, done.Invoke));
             foreach (var record in SaveManager.Instance.GetInitData(SaveManager.RoomKey(room))!.Values.SelectMany(records => records))
                 if (SpawnManager.Instance.GetUsingGoData(record.id) is null) Log.Error($"{record.id} is not there: {record.parPath}", room.ToString());
+            CheckFixtures(MyGlobal.Instance.activeRoom_Tf!);
             Theatre.Play(1);
             FreshStage.Await(done => SaveManager.Instance.SaveData(isDeleRoom: true, done.Invoke));
         });
+    }
+
+    /// A fixture of the room's own template is set up, and has a record, only if a list names it. What belongs to another thing is that thing's matter.
+    static void CheckFixtures(Node room)
+    {
+        var listed = room.GetAllBelow<MulEntity>(true).SelectMany(mul => mul.toSaveEntitys).ToHashSet();
+        foreach (var fixture in room.GetAllBelow<IEntityBase>(true))
+            if (fixture.saveEntity.id.baseId == 0 && HasSetUp(fixture) && !listed.Contains(fixture) && OwnerOf(fixture) == room) Log.Error($"{fixture.GetType().Name} stands in no toSaveEntityList", fixture.Node.Path);
+    }
+
+    /// Its class does something when it is put to use: the method is more than a return.
+    static bool HasSetUp(IEntityBase thing) => new[] { nameof(IEntityBase.InitCycle), nameof(IEntityBase.Init_DoneData) }
+        .Any(step => thing.GetType().GetMethod(step)?.GetMethodBody()?.GetILAsByteArray() is { Length: > 1 });
+
+    /// The nearest thing above that was made by itself.
+    static Node? OwnerOf(IEntityBase part)
+    {
+        var above = part.Node.Parent;
+        while (above is not null && above.Get<IEntityBase>()?.saveEntity.id.baseId is null or 0) above = above?.Parent;
+        return above;
     }
 
     static string RecordOf(GoData thing) => Records.ToText(thing.entityBase.saveEntity.GenSaveData());
