@@ -72,10 +72,10 @@ static class Atlas
     }
 
     /// A clear image to draw on, on the graphics card if that is where the scene is drawn.
-    public static SKSurface NewSurface(SKSizeI size)
+    public static SKSurface NewSurface(SKSizeI size, bool isShrunkOften = false)
     {
         var info = new SKImageInfo(size.Width, size.Height);
-        var surface = (_context is null ? null : SKSurface.Create(_context, false, info)) ?? SKSurface.Create(info);
+        var surface = (_context is null ? null : SKSurface.Create(_context, false, info, 0, GRSurfaceOrigin.TopLeft, null, isShrunkOften)) ?? SKSurface.Create(info);
         surface.Canvas.Clear();
         return surface;
     }
@@ -91,11 +91,13 @@ static class Atlas
     /// Puts a raster on a page unless it is on one.
     public static void Show(Raster raster)
     {
-        if (raster.Page is null)
+        var isNew = raster.Page is null;
+        if (isNew)
         {
-            Interlocked.Add(ref _waitingBytes, -raster.Bytes);
+            if (raster.Live is null) Interlocked.Add(ref _waitingBytes, -raster.Bytes);
             Put(raster);
         }
+        raster.Live?.BringOnto(raster.Page!, isNew);
         if (raster.LastShown != _frame) _shown += raster.Bytes;
         raster.LastShown = raster.Page!.LastShown = _frame;
     }
@@ -108,7 +110,7 @@ static class Atlas
 
     static void Put(Raster raster)
     {
-        var isBig = raster.Size.Width > _pageSize.Width / 2 || raster.Size.Height > _pageSize.Height / 2;
+        var isBig = raster.Live is not null || raster.Size.Width > _pageSize.Width / 2 || raster.Size.Height > _pageSize.Height / 2;
         if (!isBig)
             for (var i = _pages.Count - 1; i >= 0; i--)
                 if (_pages[i].TryPut(raster)) return;

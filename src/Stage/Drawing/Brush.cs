@@ -9,6 +9,8 @@ record struct Dab
 {
     public Picture? Picture;
     public Raster? Raster;
+    /// Of a live picture's pixels.
+    public int Version;
     public Drawable? Own;
     /// Colours what is already there.
     public bool IsWash;
@@ -68,6 +70,9 @@ public sealed class Brush
     internal void Picture(Picture picture, SKRect part, in Matrix3x2 place, Color tint) =>
         Add(new() { Picture = picture, Part = part, Place = _pixels * place, Tint = tint });
 
+    internal void Picture(LivePicture live, SKRect part, in Matrix3x2 place, Color tint) =>
+        Add(new() { Picture = live.Picture, Raster = live.Raster, Version = live.Version, Part = part, Place = _pixels * place, Tint = tint });
+
     /// A plain box in units.
     public void Box(Bounds box, in Matrix3x2 place, Color color) =>
         Add(new() { Part = new(box.Min.X * 100, -box.Max.Y * 100, box.Max.X * 100, -box.Min.Y * 100), Place = _pixels * place, Tint = color });
@@ -91,13 +96,14 @@ public sealed class Brush
         _into.Add(dab);
     }
 
-    internal void Clear()
+    /// Begins anew, with what these cameras see.
+    internal void Begin(IReadOnlyList<Camera> cameras)
     {
         Dabs.Clear();
         Masks.Clear();
         Views.Clear();
         Gleams.Clear();
-        List.Gather();
+        List.Gather(cameras);
     }
 
     /// Everything a camera sees, drawn through a matrix that leads from the world to the canvas.

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Mossmere.Stage;
 
-/// All that some camera sees, back to front. Made anew for every picture, in lists that are kept.
+/// All that some of the cameras see, back to front. Made anew for every picture, in lists that are kept.
 sealed class DrawList
 {
     /// Cuts off what is drawn below it, within the next one above; Above = -1 for none.
@@ -27,6 +27,7 @@ sealed class DrawList
     readonly List<Cut> _cuts = [];
     readonly List<Mask> _masks = [];
     readonly HashSet<Drawable> _faulty = [];
+    IReadOnlyList<Camera> _cameras = [];
 
     public int Count => _order.Count;
     public Entry this[int place] => _entries[_order[place]];
@@ -35,8 +36,9 @@ sealed class DrawList
     /// Active, but out of every camera's view.
     public List<Drawable> Beyond { get; } = [];
 
-    public void Gather()
+    public void Gather(IReadOnlyList<Camera> cameras)
     {
+        _cameras = cameras;
         _entries.Clear();
         _units.Clear();
         _unitOf.Clear();
@@ -98,10 +100,10 @@ sealed class DrawList
         return _units.Count - 1;
     }
 
-    static bool IsInView(int layer, Bounds bounds)
+    bool IsInView(int layer, Bounds bounds)
     {
-        for (var i = 0; i < Camera.All.Count; i++)
-            if (Camera.All[i].Shows(layer) && Camera.All[i].View.Overlaps(bounds)) return true;
+        for (var i = 0; i < _cameras.Count; i++)
+            if (_cameras[i].Shows(layer) && _cameras[i].View.Overlaps(bounds)) return true;
         return false;
     }
 }

@@ -5,6 +5,8 @@ namespace Mossmere.Stage;
 /// A big image that holds many rasters, so that the drawing library draws them in one go; or one big raster by itself.
 sealed class Page : IDisposable
 {
+    static readonly SKPaint _replacing = new() { BlendMode = SKBlendMode.Src };
+
     readonly SKSurface? _surface;
     readonly SKSizeI _size;
     /// Rows of rasters of like height: where each begins, how high it is and how far it is filled.
@@ -15,12 +17,14 @@ sealed class Page : IDisposable
 
     public Page(Raster alone)
     {
-        (_size, _image) = (alone.Size, Atlas.OnCard(alone.Fresh!));
+        _size = alone.Size;
+        if (alone.Live is null) _image = Atlas.OnCard(alone.Fresh!);
+        else _surface = Atlas.NewSurface(_size, isShrunkOften: true);
         Take(alone, default);
     }
 
     public List<Raster> Rasters { get; } = [];
-    public bool IsShared => _surface is not null;
+    public bool IsShared => _surface is not null && Rasters is not [{ Live: not null }];
     public long Bytes => 4L * _size.Width * _size.Height;
     public long LastShown { get; set; }
     public SKImage Image => _image ??= _surface!.Snapshot();
@@ -36,6 +40,14 @@ sealed class Page : IDisposable
         raster.Fresh?.Dispose();
         Take(raster, spot);
         return true;
+    }
+
+    /// Other pixels for a part of a live picture.
+    public void Replace(SKImage part, SKPointI at)
+    {
+        _image?.Dispose();
+        _image = null;
+        _surface!.Canvas.DrawImage(part, at.X, at.Y, default(SKSamplingOptions), _replacing);
     }
 
     void Take(Raster raster, SKPointI spot)

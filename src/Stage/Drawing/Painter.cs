@@ -25,7 +25,7 @@ public static class Painter
         var scale = Measure(width, height);
         var (left, top) = (MathF.Round((width - Camera.ScreenWidth * scale) / 2), MathF.Round((height - Camera.ScreenHeight * scale) / 2));
         Atlas.BeginFrame(canvas.Context);
-        _brush.Clear();
+        _brush.Begin(Camera.All);
         for (var i = 0; i < Camera.All.Count; i++)
             if (Camera.All[i] is { Lens: null, IsActive: true } camera) _brush.Look(camera, ViewOf(camera, scale, left, top));
         _supply.Fetch(isPatient);
@@ -48,6 +48,25 @@ public static class Painter
     {
         using var surface = Atlas.NewSurface(new(width, height));
         Draw(surface.Canvas, width, height, isPatient: true);
+        return PixelsOf(surface);
+    }
+
+    /// What one camera sees, as pixels, whether it is on or off. Its height is in the picture, and as much at the sides as there is room for.
+    public static SKImage Take(Camera camera, int width, int height)
+    {
+        using var surface = Atlas.NewSurface(new(width, height));
+        var scale = height / (2 * camera.HalfHeight);
+        var eye = camera.Node.Position;
+        var toCanvas = Matrix3x2.CreateTranslation(-eye.X, -eye.Y) * Matrix3x2.CreateScale(scale, -scale) * Matrix3x2.CreateTranslation(width / 2f, height / 2f);
+        _brush.Begin([camera]);
+        _brush.Look(camera, new(toCanvas, new(0, 0, width, height), false, -1, -1));
+        _supply.Fetch(isPatient: true);
+        _easel.Paint(surface.Canvas, 0, _brush.Dabs.Count);
+        return PixelsOf(surface);
+    }
+
+    static SKImage PixelsOf(SKSurface surface)
+    {
         var image = surface.Snapshot();
         if (!image.IsTextureBacked) return image;
         using (image) return image.ToRasterImage(true);

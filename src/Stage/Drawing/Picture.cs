@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Mossmere.Stage;
 
 /// Something to be painted, and its rasters at the sizes it is shown at. Rasters may be made beside the thread.
-/// It is painted anew for every raster, which takes a millisecond, and gives nothing when that fails.
-sealed class Picture(SKRect box, Func<SKPicture?> paint)
+/// It is painted anew for every raster, which takes a millisecond, and gives nothing when that fails. Live pictures bring their own pixels.
+sealed class Picture(SKRect box, Func<SKPicture?>? paint)
 {
     /// From this width on a picture is a layer of a room: cut at its box, so that it meets its neighbour without a seam.
     const float LayerWidth = 1900;
@@ -17,10 +17,12 @@ sealed class Picture(SKRect box, Func<SKPicture?> paint)
 
     /// In pixels around the pivot, y down.
     public SKRect Box { get; } = box;
+    /// The same in units, y up.
+    public Bounds Units => new(new(Box.Left / 100, -Box.Bottom / 100), new(Box.Right / 100, -Box.Top / 100));
     public bool IsLayer { get; } = box.Width >= LayerWidth;
 
-    /// Painting it failed; there will never be a raster.
-    public bool IsBroken { get; private set; }
+    /// There is nothing to make rasters of, or painting it failed.
+    public bool IsBroken { get; private set; } = paint is null;
 
     /// What to show at a scale. None = nothing near enough has been made yet.
     public Raster? Find(float scale)
@@ -39,7 +41,7 @@ sealed class Picture(SKRect box, Func<SKPicture?> paint)
         lock (_making)
         {
             if (IsBroken || IsReady(scale)) return 0;
-            using var painted = paint();
+            using var painted = paint!();
             if (IsBroken = painted is null) return 0;
             var raster = Raster.Of(painted!, Box, IsLayer || _rasters.Count == 0 ? scale : Step(scale), IsLayer);
             lock (_rasters)

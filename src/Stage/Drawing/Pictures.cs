@@ -32,9 +32,7 @@ public static class Pictures
     public static bool Exists(string address) => Layers(address).TrueForAll(layer => Assets.Exists(layer.File) && (layer.Hue is null || Hues.IsHue(layer.Hue)));
 
     /// What it covers around its pivot, in units, y up. Nothing when there is no such picture, which is logged once.
-    public static Bounds Box(string address) => Find(address) is { Box: var box }
-        ? new(new(box.Left / 100, -box.Bottom / 100), new(box.Right / 100, -box.Top / 100))
-        : default;
+    public static Bounds Box(string address) => Find(address)?.Units ?? default;
 
     /// Gets a room's pictures ready beside the thread, at the size they are usually shown at; the task ends when all are, or as many as may wait.
     /// Meant for a loading screen: pictures no longer in use make room for them, which may hold up one frame.
@@ -92,6 +90,10 @@ public static class Pictures
         catch (Exception) { Report(address); }
         return null;
     }
+
+    /// As it is painted, to be disposed of by whoever asked. None, logged, when that fails.
+    internal static (SKPicture Picture, SKRect Box)? Painted(string address) =>
+        Find(address) is { } picture && TryPaint(address) is { } painted ? (painted, picture.Box) : null;
 
     static Picture? Report(string address)
     {

@@ -7,6 +7,8 @@ public sealed class Sprite : Drawable
 {
     /// Address below the asset root without ending, "food/apple", or in another hue, "food/apple@berry". Empty = nothing.
     [Names(AssetKind.Picture)] public string Picture { get; set; } = "";
+    /// Shown in place of the picture.
+    public LivePicture? Live { get; set; }
     public bool FlipX { get; set; }
     /// In pixels; none = the picture's own size.
     public Vector2? Size { get; set; }
@@ -14,8 +16,10 @@ public sealed class Sprite : Drawable
     public float Fill { get; set; } = 1;
 
     /// In pixels, as painted.
-    public Vector2 NativeSize => Pictures.Box(Picture).Size * 100;
-    public override Bounds Bounds => Pictures.Box(Picture).Through(Sized);
+    public Vector2 NativeSize => Box.Size * 100;
+    public override Bounds Bounds => Box.Through(Sized);
+
+    Bounds Box => Live?.Picture.Units ?? Pictures.Box(Picture);
 
     Matrix3x2 Sized
     {
@@ -31,9 +35,10 @@ public sealed class Sprite : Drawable
 
     protected internal override void Draw(Brush brush)
     {
-        if (Pictures.Find(Picture) is not { } picture) return;
+        if ((Live?.Picture ?? Pictures.Find(Picture)) is not { } picture) return;
         var part = picture.Box;
         if (Fill < 1) part.Right = part.Left + part.Width * Math.Max(0, Fill);
-        brush.Picture(picture, part, Sized, Tint);
+        if (Live is null) brush.Picture(picture, part, Sized, Tint);
+        else brush.Picture(Live, part, Sized, Tint);
     }
 }

@@ -107,7 +107,7 @@ public static class Copying
 
     /// What a template can say. Everything else is made anew by the copy's own constructor.
     static bool IsContent(Type type) =>
-        type.IsValueType && !HoldsReferences(type) || type == typeof(string) || type == typeof(Node) || typeof(Component).IsAssignableFrom(type)
+        type.IsValueType && !HoldsReferences(type) || type == typeof(string) || type == typeof(LivePicture) || type == typeof(Node) || typeof(Component).IsAssignableFrom(type)
         || type.IsArray && IsContent(type.GetElementType()!)
         || type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) && IsContent(type.GetGenericArguments()[0]);
 

@@ -1,0 +1,104 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Mossmere.Stage;
+
+/// A picture made of pixels that may change at any time: painted on, photographed, or read from a file. `Sprite.Live` shows it.
+/// Only what has changed goes to the graphics card, before the next drawing. It needs no tidying up.
+public sealed partial class LivePicture
+{
+    /// Pixels a side.
+    public const int Largest = 4096;
+
+    readonly byte[] _pixels;
+    SKRectI _changed;
+
+    /// Clear at first. The pivot is a part of the size, 0 0 = the lower left corner.
+    public LivePicture(int width, int height, Vector2? pivot = null)
+    {
+        if (width is < 1 or > Largest || height is < 1 or > Largest) throw new ArgumentOutOfRangeException(nameof(width), $"{width}x{height} pixels");
+        (Width, Height, _pixels) = (width, height, new byte[4 * width * height]);
+        var (left, top) = ((pivot?.X ?? 0.5f) * width, (1 - (pivot?.Y ?? 0.5f)) * height);
+        Picture = new(SKRect.Create(-left, -top, width, height), null);
+        Raster = Raster.Of(this, new((int)MathF.Round(-left), (int)MathF.Round(-top)));
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+
+    internal Picture Picture { get; }
+    internal Raster Raster { get; }
+    /// Another one after every change.
+    internal int Version { get; private set; }
+
+    SKImageInfo Info => new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+
+    /// A row of pixels to read or write; 0 is the lowest. Whoever writes says so with `Change`.
+    public Span<Pixel> Row(int y) => MemoryMarshal.Cast<byte, Pixel>(_pixels.AsSpan(4 * Width * (Height - 1 - y), 4 * Width));
+
+    /// Pixels in this box were written; what lies outside the picture does not matter.
+    public void Change(int x, int y, int width, int height)
+    {
+        var box = SKRectI.Intersect(new(x, Height - y - height, x + width, Height - y), new(0, 0, Width, Height));
+        if (box.IsEmpty) return;
+        _changed = _changed.IsEmpty ? box : SKRectI.Union(_changed, box);
+        Version++;
+    }
+
+    public void Fill(Pixel color)
+    {
+        MemoryMarshal.Cast<byte, Pixel>(_pixels.AsSpan()).Fill(color);
+        Change(0, 0, Width, Height);
+    }
+
+    /// All pixels no farther than the radius from the middle one, except the last column and row. The old paint is replaced;
+    /// below 1, the share says how far it only becomes as opaque as the new one.
+    public void Disc(int x, int y, int radius, Pixel color, float share = 1)
+    {
+        for (var row = Math.Max(0, y - radius); row < Math.Min(Height, y + radius); row++)
+        {
+            var half = (int)Math.Sqrt((double)radius * radius - (double)(row - y) * (row - y));
+            var (from, to) = (Math.Max(0, x - half), Math.Min(Width, Math.Min(x + half + 1, x + radius)));
+            if (from >= to) continue;
+            var painted = Row(row)[from..to];
+            if (share >= 1) painted.Fill(color);
+            else foreach (ref var pixel in painted) pixel = color with { A = (byte)(pixel.A + (color.A - pixel.A) * share) };
+        }
+        Change(x - radius, y - radius, 2 * radius, 2 * radius);
+    }
+
+    /// Brings onto the page what has changed, all of it when the page is new.
+    internal void BringOnto(Page page, bool isNew)
+    {
+        if (isNew) _changed = new(0, 0, Width, Height);
+        if (_changed.IsEmpty) return;
+        using (var all = Peek())
+        using (var part = all.Pixels.ExtractSubset(_changed)!)
+        using (var image = SKImage.FromPixelCopy(part)!)
+            page.Replace(image, _changed.Location);
+        _changed = default;
+    }
+
+    Held Peek() => new(_pixels, Info);
+
+    /// The pixels for the drawing library, which must not move meanwhile.
+    readonly struct Held : IDisposable
+    {
+        readonly GCHandle _handle;
+
+        public Held(byte[] pixels, SKImageInfo info)
+        {
+            _handle = GCHandle.Alloc(pixels, GCHandleType.Pinned);
+            Pixels = new(info, _handle.AddrOfPinnedObject());
+        }
+
+        public SKPixmap Pixels { get; }
+
+        public void Dispose()
+        {
+            Pixels.Dispose();
+            _handle.Free();
+        }
+    }
+}
