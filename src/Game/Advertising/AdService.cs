@@ -38,7 +38,8 @@ public abstract class AdService<T>(AdKind kind, string name) : SceneSingleton<T>
     {
         var slot = new Slot();
         _slots.Add(slot);
-        IAdPlatform.Current.Load(kind, (ad, fault) => Theatre.HandOver(() => Fill(slot, ad, fault)));
+        if (IConsentPlatform.Current.CanRequestAds) IAdPlatform.Current.Load(kind, (ad, fault) => Theatre.HandOver(() => Fill(slot, ad, fault)));
+        else Fill(slot, null, "no consent yet");
     }
 
     void Fill(Slot slot, Ad? ad, string fault)

@@ -7,6 +7,9 @@ public interface IAdPlatform
 {
     static IAdPlatform Current { get; set; } = new InHouseAds();
 
+    /// Once in a run, as soon as the family's say allows it.
+    void Start() { }
+
     /// Answers with the advertisement, or with none and the reason.
     void Load(AdKind kind, Action<Ad?, string> onLoaded);
 }

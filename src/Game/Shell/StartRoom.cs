@@ -25,6 +25,7 @@ public sealed class StartRoom : RoomBase
         startBtn.OnMouseClick += StartBtnClick;
         EventManager.Instance.Register(EventID.CloseLoading, CloseLoading);
         if (!SaveManager.Instance.DataInfo.watchedOPAnim) opAnim.GetReady();
+        InterstitialAds.InitMobileAds();
         if (!SaveManager.Instance.DataInfo.firstInGame) InterstitialAds.Instance.InitInterstitialAds(1);
         ShowHideStartBtn(true, 0);
     }
