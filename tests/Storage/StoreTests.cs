@@ -83,7 +83,7 @@ public sealed class StoreTests : IDisposable
 
     [Theory]
     [InlineData("""{"$t":"Rocket","fuel":[1,{"a":2}],"_secret":7}""", 7)]
-    [InlineData("""{"_secret":8,"$t":"Ball","size":"huge","name":5}""", 8)]
+    [InlineData("""{"_secret":8,"$t":"Boll","size":"huge","name":5}""", 8)]
     [InlineData("""{"$t":"String"}""", 0)]
     [InlineData("5", 0)]
     [InlineData("null", 0)]
@@ -115,6 +115,54 @@ public sealed class StoreTests : IDisposable
         store.Save("a", 4);
         Assert.Equal((4, 1), (new Store(File_).Load<int>("a"), new Store(File_).Load<int>("b")));
         Assert.Equal("""{"a":3""", File.ReadAllText(Assert.Single(Directory.GetFiles(_folder, "*.unread*"))));
+    }
+
+    /// First a ball a4 and the word "first" were stored, then b3 and "last".
+    [Theory]
+    [InlineData("\"size\":3", "\"size\":\"x\"", "b4 last")]
+    [InlineData("\"size\":3", "\"size\"3", "a4 last")]
+    [InlineData("\"ball\": ", "\"bell\": ", "b3 last")]
+    [InlineData("\"words\": [", "\"words\": 7, \"x\": [7,", "b3 first")]
+    [InlineData("\"sums\": {", "\"sims\": {", "b3 last")]
+    [InlineData("\"sums\": {", "\"sums\": ", "b3 last")]
+    [InlineData("\n}", "", "b3 last")]
+    public void Damage_costs_what_it_hits_and_the_state_before_stands_in(string whole, string damaged, string expected)
+    {
+        var store = new Store(File_);
+        foreach (var (name, size, word) in new[] { ("a", 4, "first"), ("b", 3, "last") })
+            store.Save(new Dictionary<string, object> { ["ball"] = new Ball { name = name, size = size }, ["words"] = new List<string> { word } });
+        var text = File.ReadAllText(File_);
+        Assert.Contains(whole, text);
+        File.WriteAllText(File_, text.Replace(whole, damaged));
+        for (var start = 0; start < 2; start++)
+        {
+            store = new Store(File_);
+            var (ball, words) = (store.Load<Ball>("ball")!, store.Load<List<string>>("words")!);
+            Assert.Equal(expected, $"{ball.name}{ball.size} {words[0]}");
+            store.Save(new Dictionary<string, object> { ["ball"] = ball, ["words"] = words });
+        }
+        Assert.InRange(Directory.GetFiles(_folder, "*.unread*").Length, 0, 1);
+    }
+
+    [Fact]
+    public void A_file_that_somebody_holds_is_not_damaged()
+    {
+        new Store(File_).Save("a", 1);
+        new Store(File_).Save("a", 2);
+        Store store;
+        using (var holder = new FileStream(File_, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            store = new Store(File_);
+            Assert.Equal(1, store.Load<int>("a"));
+        }
+        store.Save("a", 3);
+        Assert.False(store.IsKept);
+        Assert.Equal(2, new Store(File_).Load<int>("a"));
+
+        var letGo = new FileStream(File_, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        new Thread(() => { Thread.Sleep(300); letGo.Dispose(); }).Start();
+        Assert.Equal(2, new Store(File_).Load<int>("a"));
+        Assert.Empty(Directory.GetFiles(_folder, "*.unread*"));
     }
 
     [Fact]

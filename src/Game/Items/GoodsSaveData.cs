@@ -27,12 +27,17 @@ public class GoodsSaveData : BaseSaveData
     {
         base.ApplySaveDataToEntity(saveEntity);
         var goods = (Goods)saveEntity.entityBase;
-        (goods.localPos, goods.localAngle) = (lPos, lEulerAngle);
-        // Data made by hand may leave a scale out.
-        if (deflScale != default) goods.defScale = deflScale;
-        goods.localScale = lScale != default ? lScale : goods.defScale;
+        (goods.localPos, goods.localAngle) = (IsNear(lPos) ? lPos : default, IsNear(lEulerAngle / 360) ? lEulerAngle : default);
+        // Data made by hand may leave a scale out, damaged ones may hold any number.
+        if (IsSize(deflScale)) goods.defScale = deflScale;
+        goods.localScale = IsSize(lScale) ? lScale : goods.defScale;
         goods.ThisSortingOrder = order;
         goods.canRebuild = canRebuild;
         goods.SetCanTouch(canTouch);
     }
+
+    /// No room is wider.
+    static bool IsNear(Vector3 place) => place.Length() < 1000;
+
+    static bool IsSize(Vector3 scale) => MathF.Abs(scale.X) is > 0.01f and < 100 && MathF.Abs(scale.Y) is > 0.01f and < 100;
 }

@@ -33,7 +33,11 @@ public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp,
         Tell(EventID.ApplyRoomData_Done);
         yield return null;
 
-        yield return ForEach((entity, _) => (entity as IInVessel)?.InitInVessel());
+        yield return ForEach((entity, _) =>
+        {
+            (entity as IInVessel)?.InitInVessel();
+            if (entity is Goods { parentVessel: null } goods) BringIntoRoom(goods);
+        });
         Tell(EventID.InitReturnScene);
         yield return null;
 
@@ -41,6 +45,17 @@ public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp,
         yield return null;
 
         Tell(EventID.Init_Done);
+    }
+
+    /// What lies on the floor where no finger reaches.
+    static void BringIntoRoom(Goods goods)
+    {
+        const float Margin = 1;
+        if (goods.Node.Parent != RoomBase.Instance?.GroundPar || MyGlobal.Instance is not { leftRange: { } left, rightDownRange: { } right }) return;
+        var (place, top) = (goods.pos, Camera.Main.Node.Position.Y + Camera.Main.HalfHeight);
+        if (place.X > left.Position.X - Margin && place.X < right.Position.X + Margin && place.Y > right.Position.Y - Margin && place.Y < top + Margin) return;
+        var reached = MyGlobal.Instance.Fit_InScene(goods, place);
+        goods.pos = new(reached.X, MathF.Max(reached.Y, right.Position.Y), place.Z);
     }
 
     void Tell(EventID phase)

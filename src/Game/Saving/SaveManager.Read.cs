@@ -41,14 +41,20 @@ public sealed partial class SaveManager
         var common = isReadAllData ? CreCrEntity(commonMap, isCommon: true) : [];
         isReadedCommonData |= isReadAllData;
         var own = CreCrEntity(ownMap, isCommon: false);
-        if (own.Find(entry => entry.saveData is RoomBaseSaveData) is { } controller)
-        {
-            own.Remove(controller);
-            own.Insert(0, controller);
-        }
-        List<CrEntity> entries = [.. common, .. own];
+        List<CrEntity> entries = [.. common, .. ControllerFirst(own, room)];
         entries.AddRange(ComeBack(entries, SpawnManager.Instance.GetCanReData(ownMap, commonMap)));
         return entries;
+    }
+
+    /// A room always opens: without a readable controller it gets the shipped one. Should a later version know the old one again, that comes first.
+    IEnumerable<CrEntity> ControllerFirst(List<CrEntity> own, RoomNameType room)
+    {
+        var shipped = GetInitData(RoomKey(room)) ?? [];
+        var controller = own.Find(entry => entry.saveData is RoomBaseSaveData)
+            ?? shipped.SelectMany(kind => kind.Value.OfType<RoomBaseSaveData>().Select(record => new CrEntity(kind.Key, record))).FirstOrDefault();
+        if (controller is null) return own;
+        controller.saveData.parPath = room.ToString();
+        return own.Where(entry => entry.saveData is not RoomBaseSaveData && entry.saveData.parPath != controller.saveData.parPath).Prepend(controller);
     }
 
     /// What cannot be read is kept, and no thing is made of it.

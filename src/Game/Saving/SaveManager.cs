@@ -37,9 +37,20 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
     {
         if (_store is not null) return;
         if (Store.Load<Dictionary<int, List<ReSaveData>>>(reDataKey) is { } queue) SpawnManager.Instance.reDataDic = queue;
+        MendRooms();
         UpdateData();
         EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);
     }
+
+    static void MendRooms()
+    {
+        if (!MapKeys.Intersect(Store.Damaged).Any()) return;
+        var waiting = SpawnManager.Instance.reDataDic.Values.SelectMany(entries => entries).Select(entry => new Id(entry.baseId, entry.insId));
+        Store.Save(new Mending(Store, [.. MapKeys], Shipped<DataMap>).Mend(waiting));
+    }
+
+    /// False while what the child does cannot be written.
+    public bool IsKept => Store.IsKept;
 
     /// Progress in the whole game.
     public MyDataInfo DataInfo

@@ -6,7 +6,8 @@ namespace Mossmere.Stage;
 
 /// Reads the JSON form of records. What cannot be read inside a record of a named class keeps its text there.
 /// A null where something belongs leaves the default. Unknown fields are named on request.
-ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown)
+/// Whoever takes note of damage gets a field that cannot be read with its default; for others it is a fault.
+ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown, Damage? damage = null)
 {
     readonly ReadOnlySpan<byte> _text = text;
     Utf8JsonReader _json = new(text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
@@ -21,6 +22,22 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown)
             return value;
         }
         catch (Exception fault) when (fault is not ContentFault) { throw FaultHere(fault.Message); }
+    }
+
+    /// A record that other text may follow, and where it ends.
+    public object ReadOne(Type declared, out int end)
+    {
+        _json.Read();
+        var record = ReadNamed(declared);
+        end = (int)_json.BytesConsumed;
+        return record;
+    }
+
+    /// Whatever class it names.
+    public object ReadAs(Type type)
+    {
+        _json.Read();
+        return ReadFields(type);
     }
 
     readonly ContentFault FaultHere(string what) => new(file, 1 + _text[..(int)_json.TokenStartIndex].Count((byte)'\n'), what);
@@ -119,9 +136,26 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown)
             if (field is null && namesUnknown) ReportUnknown(type, fields);
             _json.Read();
             if (field is null) _json.Skip();
-            else if (Read(field.Type) is { } value) field.Set(record, value);
+            else ReadField(record, field);
         }
         return record;
+    }
+
+    /// Half a vector is none.
+    void ReadField(object record, RecordField field)
+    {
+        var start = _json;
+        try
+        {
+            if (Read(field.Type) is { } value) field.Set(record, value);
+        }
+        catch (Exception fault) when (fault is not JsonException && damage is not null && record is not ValueType)
+        {
+            Log.Error($"a field is left out: {FaultHere($"`{field.Name}`: {fault.Message}").Message}", file);
+            damage.Note(record, field);
+            _json = start;
+            _json.Skip();
+        }
     }
 
     readonly void ReportUnknown(Type type, RecordField[] fields)

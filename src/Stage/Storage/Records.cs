@@ -40,6 +40,10 @@ public static class Records
     public static T? FromText<T>(string text, string file = "") =>
         (T?)new RecordReader(Encoding.UTF8.GetBytes(text), file, Assets.IsThorough).ReadAll(typeof(T));
 
+    /// A kept record as the class that it must have been.
+    public static object Restore(IKeptRecord kept, Type to, Damage damage) =>
+        new RecordReader(Encoding.UTF8.GetBytes(kept.StoredText), to.Name, namesUnknown: false, damage).ReadAs(to);
+
     /// Another class with the values of the fields of the same name.
     public static object Convert(object record, Type to)
     {
@@ -52,7 +56,8 @@ public static class Records
         return converted;
     }
 
-    internal static object? FromBytes(ReadOnlySpan<byte> text, Type type, string file) => new RecordReader(text, file, namesUnknown: false).ReadAll(type);
+    internal static object? FromBytes(ReadOnlySpan<byte> text, Type type, string file, Damage? damage = null) =>
+        new RecordReader(text, file, namesUnknown: false, damage).ReadAll(type);
 
     /// Whether values declared as this type carry their class's name.
     internal static bool IsNamed(Type declared) => BaseOf(declared) is not null;

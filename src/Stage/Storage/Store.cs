@@ -1,44 +1,100 @@
 using System.Text;
-using System.Text.Json;
 
 namespace Mossmere.Stage;
 
 /// Records under keys, in one file that is replaced as a whole: after a crash it holds the old state or the new one.
+/// The state before is kept beside it. What is damaged is taken from there, and the damaged file is set aside.
 public sealed class Store
 {
+    /// How often a file that somebody else holds is asked for, ten times a second.
+    const int Patience = 20;
+
     readonly string _file;
-    readonly Dictionary<string, byte[]> _values;
+    readonly StoreText _text;
+    readonly Lazy<StoreText> _earlier;
+    /// The file is there, but nobody could look into it: nothing may take its place.
+    readonly bool _isHeld;
+    /// The backup is better than the file.
+    bool _isDamaged;
 
     string Backup => _file + ".last";
+    Dictionary<string, byte[]> Values => _text.Values;
 
-    /// Reads the file; one that cannot be read is set aside and the last good one used.
     public Store(string file)
     {
         _file = file;
-        _values = ReadFile(file) ?? ReadFile(Backup) ?? [];
+        _earlier = new(() => ReadFile(Backup, out _) ?? new());
+        var found = ReadFile(file, out _isHeld);
+        _text = found ?? new();
+        if (_text.IsDamaged) SetAside();
+        if (found is null || _text.IsDamaged) TakeFromBackup();
     }
 
-    public bool Has(string key) => _values.ContainsKey(key);
+    void TakeFromBackup()
+    {
+        foreach (var (key, text) in _earlier.Value.Values)
+            if ((!_text.KnowsItsKeys || Damaged.Contains(key)) && Values.TryAdd(key, text)) _text.Damaged.Add(key);
+    }
 
-    /// A fresh object graph each time. A value that cannot be read is logged, gives none and stays in the file beside its successor.
+    /// Keys whose values were not as they were written when the store was opened, or gone.
+    public IReadOnlyList<string> Damaged => _text.Damaged;
+
+    /// False while what is saved does not reach the disk.
+    public bool IsKept { get; private set; } = true;
+
+    public bool Has(string key) => Values.ContainsKey(key);
+
+    /// A fresh object graph each time. What cannot be read is logged and taken from the state before;
+    /// a whole value also stays in the file beside its successor.
     public T? Load<T>(string key)
     {
-        if (!_values.TryGetValue(key, out var text)) return default;
-        try { return (T?)Records.FromBytes(text, typeof(T), key); }
+        if (!Values.TryGetValue(key, out var text)) return default;
+        try
+        {
+            var damage = new Damage();
+            var value = (T?)Records.FromBytes(text, typeof(T), key, damage);
+            if (damage.IsAny) damage.Fill(value, LoadEarlier<T>(key));
+            return value;
+        }
         catch (ContentFault fault)
         {
             Log.Error($"stored value cannot be read: {fault.Message}", _file);
-            _values[key + " unread"] = text;
-            return default;
+            Values[key + " unread"] = text;
+            return LoadEarlier<T>(key);
         }
+    }
+
+    /// From the state before.
+    public T? LoadEarlier<T>(string key)
+    {
+        try { return _earlier.Value.Values.TryGetValue(key, out var text) ? (T?)Records.FromBytes(text, typeof(T), key, new()) : default; }
+        catch (ContentFault) { return default; }
+    }
+
+    /// Every record that can still be read in a value, however broken that is.
+    public List<T> LoadPieces<T>(string key, Damage damage) where T : class
+    {
+        var pieces = new List<T>();
+        var text = _text.Broken.GetValueOrDefault(key) ?? Values.GetValueOrDefault(key) ?? [];
+        for (var at = 0; text.AsSpan(at).IndexOf("{\"$t\":"u8) is >= 0 and var next;)
+        {
+            at += next;
+            try
+            {
+                pieces.Add((T)new RecordReader(text.AsSpan(at), key, namesUnknown: false, damage).ReadOne(typeof(T), out var end));
+                at += end;
+            }
+            catch (Exception) { at++; }
+        }
+        return pieces;
     }
 
     /// All of a batch or nothing, with the keys that go in the same stroke. A failed write is logged and stays in memory for the next one.
     public void Save(IReadOnlyDictionary<string, object> batch, params IEnumerable<string> gone)
     {
         var texts = batch.Select(pair => (pair.Key, Text: RecordWriter.ToBytes(pair.Value, pair.Value.GetType()))).ToList();
-        foreach (var key in gone) _values.Remove(key);
-        foreach (var (key, text) in texts) _values[key] = text;
+        foreach (var key in gone) Values.Remove(key);
+        foreach (var (key, text) in texts) Values[key] = text;
         WriteFile();
     }
 
@@ -46,67 +102,58 @@ public sealed class Store
 
     public void Delete(params string[] keys)
     {
-        if (keys.Count(_values.Remove) > 0) WriteFile();
+        if (keys.Count(Values.Remove) > 0) WriteFile();
     }
 
     /// The same form as text, for what is shipped.
     public static T? Read<T>(string text, string key) =>
-        Parse(Encoding.UTF8.GetBytes(text)).TryGetValue(key, out var value) ? (T?)Records.FromBytes(value, typeof(T), key) : default;
+        StoreText.Parse(Encoding.UTF8.GetBytes(text)).TryGetValue(key, out var value) ? (T?)Records.FromBytes(value, typeof(T), key) : default;
 
     public static string Write(IReadOnlyDictionary<string, object> batch) =>
-        Encoding.UTF8.GetString(Join(batch.Select(pair => (pair.Key, RecordWriter.ToBytes(pair.Value, pair.Value.GetType(), indented: true))))) + "\n";
+        Encoding.UTF8.GetString(StoreText.Join(batch.Select(pair => (pair.Key, RecordWriter.ToBytes(pair.Value, pair.Value.GetType(), indented: true))))) + "\n";
 
-    static byte[] Join(IEnumerable<(string Key, byte[] Text)> values) => RecordWriter.ToBytes(json =>
+    static StoreText? ReadFile(string file, out bool isHeld)
     {
-        json.WriteStartObject();
-        foreach (var (key, text) in values)
-        {
-            json.WritePropertyName(key);
-            json.WriteRawValue(text, skipInputValidation: true);
-        }
-        json.WriteEndObject();
-    }, indented: true);
-
-    static Dictionary<string, byte[]> Parse(ReadOnlySpan<byte> text)
-    {
-        var values = new Dictionary<string, byte[]>();
-        var json = new Utf8JsonReader(text);
-        if (!json.Read() || json.TokenType != JsonTokenType.StartObject) throw new JsonException("not a store");
-        while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
-        {
-            var key = json.GetString()!;
-            json.Read();
-            var start = (int)json.TokenStartIndex;
-            json.Skip();
-            values[key] = text[start..(int)json.BytesConsumed].ToArray();
-        }
-        json.Read();
-        return values;
+        isHeld = false;
+        for (var left = Patience; File.Exists(file); left--)
+            try { return new(File.ReadAllBytes(file)); }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                isHeld = left == 0;
+                if (isHeld) Log.Error($"cannot be opened, so nothing is kept: {fault.Message}", file);
+                if (isHeld) return null;
+                Thread.Sleep(100);
+            }
+        return null;
     }
 
-    static Dictionary<string, byte[]>? ReadFile(string file)
+    void SetAside()
     {
-        if (!File.Exists(file)) return null;
-        try { return Parse(File.ReadAllBytes(file)); }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Log.Error($"cannot be read and is set aside: {fault.Message}", file);
-            SetAside(file);
-            return null;
-        }
-    }
-
-    static void SetAside(string file)
-    {
+        _isDamaged = true;
         var number = 1;
-        while (File.Exists($"{file}.unread{number}")) number++;
-        try { File.Move(file, $"{file}.unread{number}"); }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { Log.Fault(fault, file); }
+        while (File.Exists($"{_file}.unread{number}")) number++;
+        Log.Error($"is damaged and set aside as unread{number}: {string.Join(", ", Damaged)}", _file);
+        try { File.Copy(_file, $"{_file}.unread{number}"); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { Log.Fault(fault, _file); }
     }
 
     void WriteFile()
     {
-        try { DataFiles.Replace(_file, Join(_values.Select(pair => (pair.Key, pair.Value))), Backup); }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { Log.Error($"cannot be written: {fault.Message}", _file); }
+        IsKept = !_isHeld && TryWrite();
+        if (IsKept) _isDamaged = false;
+    }
+
+    bool TryWrite()
+    {
+        try
+        {
+            DataFiles.Replace(_file, StoreText.Write(Values), _isDamaged ? null : Backup);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"cannot be written: {fault.Message}", _file);
+            return false;
+        }
     }
 }
