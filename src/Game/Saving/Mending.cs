@@ -51,11 +51,13 @@ sealed class Mending(Store store, IReadOnlyCollection<string> keys, Func<string,
 
     BaseSaveData? Twin(BaseSaveData record) => _known.GetValueOrDefault(record.id).Record;
 
-    /// Whoever was damaged in its identity is the one that is missing in its place, or else somebody new.
+    /// Whoever was damaged in its identity is the one that is missing in its place, or whose name is missing, or else somebody new.
     void Identify(BaseSaveData record)
     {
-        if (Missing(known => known.parPath == record.parPath) is { } same) record.SetId(same.id.baseId, same.id.insId);
-        else if (record.id.insId < 0 && _damage.Hit(record) && Known(known => NameOf(known) == NameOf(record)) is { } alike) record.SetId(alike.id.baseId, FreeNumber(alike.id.baseId));
+        var isNameless = record.id.insId < 0 && _damage.Hit(record);
+        var same = Missing(known => known.parPath == record.parPath) ?? (isNameless ? Missing(known => NameOf(known) == NameOf(record)) : null);
+        if (same is not null) record.SetId(same.id.baseId, same.id.insId);
+        else if (isNameless && Known(known => NameOf(known) == NameOf(record)) is { } alike) record.SetId(alike.id.baseId, FreeNumber(alike.id.baseId));
     }
 
     BaseSaveData? Known(Func<BaseSaveData, bool> fits) => _known.Values.Select(known => known.Record).FirstOrDefault(fits);
@@ -70,7 +72,9 @@ sealed class Mending(Store store, IReadOnlyCollection<string> keys, Func<string,
     BaseSaveData Restored(BaseSaveData record)
     {
         if (record is not KeptSaveData kept || Known(known => known.id.baseId == record.id.baseId && known is not KeptSaveData) is not { } alike) return record;
-        return (BaseSaveData)Records.Restore(kept, alike.GetType(), _damage);
+        var restored = (BaseSaveData)Records.Restore(kept, alike.GetType(), _damage);
+        restored.SetId(record.id.baseId, record.id.insId);
+        return restored;
     }
 
     /// A place that is nowhere any more was misread.

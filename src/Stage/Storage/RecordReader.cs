@@ -51,7 +51,7 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown,
             case TypeCode.String: return _json.GetString();
             case TypeCode.Boolean: return _json.GetBoolean();
             case TypeCode.Int32: return _json.GetInt32();
-            case TypeCode.Single: return _json.GetSingle() is var number && float.IsFinite(number) ? number : 0f;
+            case TypeCode.Single: return ReadFloat();
             case TypeCode.Double: return _json.GetDouble() is var wide && double.IsFinite(wide) ? wide : 0d;
             case TypeCode.Int64: return _json.GetInt64();
             case TypeCode.UInt64: return _json.GetUInt64();
@@ -63,6 +63,15 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown,
         if (type.IsAssignableTo(typeof(IDictionary))) return ReadMap(type);
         if (type.IsAssignableTo(typeof(IList))) return ReadList(type);
         return Records.IsNamed(type) ? ReadNamed(type) : ReadFields(type);
+    }
+
+    /// Nothing on the stage is that far away or that large.
+    readonly float ReadFloat()
+    {
+        const float Absurd = 1e7f;
+        var number = _json.GetSingle();
+        if (damage is not null && MathF.Abs(number) > Absurd) throw new InvalidOperationException($"{number} is absurd");
+        return float.IsFinite(number) ? number : 0;
     }
 
     readonly object ReadEnum(Type type) =>
