@@ -36,10 +36,6 @@ public sealed class Topple : Component
         effect = Node.GetBelow<Particles>(inactiveToo: true)!.Node;
         toHit_Coll = Node.Child("hitColl")!.Get<Collider>()!;
         effect.IsOn = toHit_Coll.Node.IsOn = false;
-    }
-
-    protected override void OnFirstFrame()
-    {
         var item = Node.Get<TouchItem>()!;
         item.MyOnTouchDown += () =>
         {

@@ -1,0 +1,36 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+public sealed class AdsLockAreaTests() : ShippedRoom("Home")
+{
+    static Node Lock => Room.FindChild("house/kettle_lock")!;
+    static Vessel Branch => Room.FindChild("house/plum_tree/kettleVessel")!.Get<Vessel>()!;
+
+    static void Watch(bool toItsEnd)
+    {
+        Tap(Lock.Child("adsBtn")!);
+        Theatre.Play(1.6f);
+        if (!toItsEnd) Scene.Find<RewardFilm>()!.Node.FindInChild<Button>("closeBtn")!.Clicked.Raise();
+        for (var left = 3000; left > 0 && RewardedAds.Instance.IsBusy; left--)
+        {
+            Theatre.Step();
+            Thread.Sleep(left % 4 == 0 ? 1 : 0);
+        }
+        Theatre.Play(0.5f);
+    }
+
+    [Fact]
+    public void A_film_opens_it_until_the_game_ends()
+    {
+        var kettle = Branch.childGoodss[0];
+        Tap(Lock);
+        Assert.Equal((false, Branch), (RewardedAds.Instance.IsBusy, kettle.parentVessel));
+        Watch(toItsEnd: false);
+        Assert.Equal((true, false), (Lock.IsOn, Branch.canUseVessel));
+        Watch(toItsEnd: true);
+        Assert.Equal((false, true), (Lock.IsOn, Branch.canUseVessel));
+        LeaveAndComeBack();
+        Assert.Equal((false, true), (Lock.IsOn, Branch.canUseVessel));
+    }
+}
