@@ -9,6 +9,7 @@ public sealed class HomeTests : ShippedRoom
     public HomeTests() : base("Home")
     {
         foreach (var hidden in Scene.FindAll<HB_RoomPuzzleTar>()) hidden.SeekOut();
+        foreach (var area in Scene.FindAll<Ho_AdsLockArea>()) area.UnlockArea();
         Theatre.Play(1.1f);
     }
 

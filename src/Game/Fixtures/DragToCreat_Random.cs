@@ -18,11 +18,6 @@ public class DragToCreat_Random : TouchItem
 
     public virtual void ToCreateSth()
     {
-        var baseId = Chance.AnyOf(tarBaseIds);
-        if (SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf, startTouchPos_W) is not { entityBase: Goods item }) return;
-        item.canRebuild = false;
-        TouchFrame.Instance.AddTouchItem_Down(item, FingerID);
-        TouchFrame.Instance.RemoveTouchItem_Up(this, true);
-        onCreateSth.Raise();
+        if (HandOut(Chance.AnyOf(tarBaseIds)) is not null) onCreateSth.Raise();
     }
 }

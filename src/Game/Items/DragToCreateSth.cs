@@ -28,14 +28,9 @@ public class DragToCreateSth : TouchItem, IEntityBase, ISortingOrder
 
     protected override void OnFirstFrame() => MyOnTouchDown += ToCreateSth;
 
-    /// What it made does not come back when it is thrown away.
     public virtual void ToCreateSth()
     {
-        if (SpawnManager.Instance.CreateObject(toCreate_BaseId, MyGlobal.Instance.activeRoom_Tf, startTouchPos_W) is not { entityBase: Goods created }) return;
-        created.canRebuild = false;
-        TouchFrame.Instance.AddTouchItem_Down(created, FingerID);
-        TouchFrame.Instance.RemoveTouchItem_Up(this, true);
-        onCreateSth.Raise();
+        if (HandOut(toCreate_BaseId) is not null) onCreateSth.Raise();
     }
 }
 

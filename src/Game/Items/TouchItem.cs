@@ -51,4 +51,14 @@ public class TouchItem : Posed
     public virtual void SetCanTouch(bool canDrag) => canTouch = canDrag;
     public virtual bool CanTouch() => canTouch;
     public virtual bool IsHitUI(Vector2 screenPos) => !ignoreUI && DontDestory.IsPointerHitUI(screenPos);
+
+    /// Whoever holds this has a new thing in hand instead. It does not come back when it is thrown away.
+    protected Goods? HandOut(int baseId)
+    {
+        if (SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf, startTouchPos_W) is not { entityBase: Goods created }) return null;
+        created.canRebuild = false;
+        TouchFrame.Instance.AddTouchItem_Down(created, FingerID);
+        TouchFrame.Instance.RemoveTouchItem_Up(this, true);
+        return created;
+    }
 }
