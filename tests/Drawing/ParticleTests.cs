@@ -57,4 +57,19 @@ public sealed class ParticleTests : DrawnScene
         foreach (ref var spark in staying.All) spark.Place = new(-3, 0);
         Assert.InRange(staying.Bounds.Centre.X, -3.1f, -2.9f);
     }
+
+    /// A ring has a hole.
+    [Fact]
+    public void They_start_only_where_a_picture_is_painted()
+    {
+        var shape = new Sprite { Picture = "ui/effects/ring", FlipX = true };
+        new Node("ring") { LocalPosition = new(4, 2, 0), LocalScale = new(2, 2, 1) }.Add(shape);
+        var sparks = Sparks();
+        (sparks.Shape, sparks.Rate, sparks.Life) = (shape, 600, 5);
+        Theatre.Play(1);
+        var (centre, reach) = (shape.Bounds.Centre, shape.Bounds.Size.X / 2);
+        foreach (var spark in sparks.All) Assert.InRange((spark.Place - centre).Length() / reach, 0.6f, 1.1f);
+        Assert.Contains(sparks.All.ToArray(), spark => spark.Place.X < centre.X - reach / 2);
+        Assert.Contains(sparks.All.ToArray(), spark => spark.Place.X > centre.X + reach / 2);
+    }
 }

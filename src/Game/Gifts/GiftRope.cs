@@ -80,11 +80,7 @@ public sealed class GiftRope : TouchItem
         point3 = end;
         var point2 = (point1 + (lastTouchPosWs.Count < delayFrame ? end : lastTouchPosWs.Dequeue())) / 2;
         var points = ropeLine.Points[..Tied];
-        for (var i = 0; i < vertexCount; i++)
-        {
-            var t = (float)i / vertexCount;
-            points.Add(Vector2.Lerp(Vector2.Lerp(point1, point2, t), Vector2.Lerp(point2, end, t), t));
-        }
+        for (var i = 0; i < vertexCount; i++) points.Add(BezierCurvePointRenderer.UnlimitBezierCurve([point1, point2, end], (float)i / vertexCount));
         points.Add(end);
         ropeLine.Points = points;
     }

@@ -42,3 +42,10 @@ public sealed class NeedsAnimationAttribute(string name) : NeedsAttribute
     public override string? Missing(Component component) =>
         component.Node.GetBelow<Rig>(inactiveToo: true) is { } rig && rig.Names.Contains(name) ? null : $"no animation `{name}`";
 }
+
+/// A `call` in the animations of a rig on the object itself or below, for which its code waits.
+public sealed class NeedsCallAttribute(string name) : NeedsAttribute
+{
+    public override string? Missing(Component component) =>
+        component.Node.GetAllBelow<Rig>(inactiveToo: true).Exists(rig => rig.Calls.Contains(name)) ? null : $"no animation calls `{name}`";
+}

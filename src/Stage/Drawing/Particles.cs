@@ -44,6 +44,8 @@ public sealed class Particles : Drawable, IAdvances
     public float Spin { get; set; }
     /// Where they are born, in units around the object.
     public Vector2 Area { get; set; }
+    /// They are born all over what this shows, instead of in the area.
+    public Sprite? Shape { get; set; }
     public Color StartColor { get; set; } = Color.White;
     public List<Color> ColorOverLife { get; set; } = [];
     /// How fast its time runs.
@@ -85,6 +87,12 @@ public sealed class Particles : Drawable, IAdvances
         foreach (var particles in node.GetAllBelow<Particles>(inactiveToo: true))
             if (clear) particles.StopAndClear();
             else particles.StopEmitting();
+    }
+
+    /// Lets all of them be born from the shape of a picture; none = from their own areas.
+    public static void StartAllFrom(Sprite? shape, Node node)
+    {
+        foreach (var particles in node.GetAllBelow<Particles>(inactiveToo: true)) particles.Shape = shape;
     }
 
     protected internal override void OnEnabled()
@@ -132,12 +140,14 @@ public sealed class Particles : Drawable, IAdvances
 
     void Bear()
     {
-        var plane = Node.WorldPose.Plane * (Matrix3x2.Invert(Home, out var back) ? back : Matrix3x2.Identity);
+        var toHome = Matrix3x2.Invert(Home, out var back) ? back : Matrix3x2.Identity;
+        var plane = Node.WorldPose.Plane * toHome;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Around(Direction, DirectionSpread)));
-        var start = new Vector2(Around(0, Area.X / 2), Around(0, Area.Y / 2));
+        var start = Shape is { IsGone: false } shape ? Vector2.Transform(shape.AnyPoint(_chance), toHome)
+            : Vector2.Transform(new Vector2(Around(0, Area.X / 2), Around(0, Area.Y / 2)), plane);
         _live.Add(new()
         {
-            Place = Vector2.Transform(start, plane),
+            Place = start,
             Velocity = Vector2.TransformNormal(new Vector2(cos, sin) * Around(Speed, SpeedSpread), plane),
             Life = Math.Max(0.01f, Around(Life, LifeSpread)),
             Size = Around(Size, SizeSpread) * new Vector2(plane.M11, plane.M12).Length(),

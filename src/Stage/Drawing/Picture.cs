@@ -14,6 +14,7 @@ sealed class Picture(SKRect box, Func<SKPicture?>? paint)
     readonly Lock _making = new();
     readonly List<Raster> _rasters = [];
     int _improving;
+    Silhouette? _silhouette;
 
     /// In pixels around the pivot, y down.
     public SKRect Box { get; } = box;
@@ -51,6 +52,18 @@ sealed class Picture(SKRect box, Func<SKPicture?>? paint)
             }
             Atlas.Await(raster);
             return raster.Bytes;
+        }
+    }
+
+    /// None when painting it failed.
+    public Silhouette? Silhouette
+    {
+        get
+        {
+            if (_silhouette is not null || IsBroken) return _silhouette;
+            using var painted = paint();
+            if (IsBroken = painted is null) return null;
+            return _silhouette = new(painted!, Box);
         }
     }
 

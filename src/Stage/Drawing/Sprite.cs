@@ -31,6 +31,9 @@ public sealed class Sprite : Drawable
         }
     }
 
+    /// Any point of the world where it is painted; its place where it is not.
+    internal Vector2 AnyPoint(Random chance) => Vector2.Transform(Pictures.Find(Picture)?.Silhouette?.AnyPoint(chance) ?? default, Sized);
+
     protected internal override IEnumerable<string> PicturesUsed => [Picture];
 
     protected internal override void Draw(Brush brush)

@@ -44,6 +44,9 @@ public sealed partial class Rig : Drawable, IAdvances
     /// A `call` in the animation's file was reached.
     public Action<string>? Called;
 
+    /// All that its animations call.
+    public IEnumerable<string> Calls => Figure.Animations.SelectMany(animation => animation.Calls).Select(call => call.Name);
+
     Figure Figure => _figure ??= Figure.Load(_file);
 
     /// Logs and gives none when there is no such animation. Without a blend time the rig's own is used.
@@ -63,6 +66,12 @@ public sealed partial class Rig : Drawable, IAdvances
         else _queue.Add(play);
         return play;
     }
+
+    /// Does this every time a film reaches a mark: the `call` of that name.
+    public void WhenCalled(string call, Action then) => Called += name =>
+    {
+        if (name == call) then.Raise();
+    };
 
     /// The figure at rest; nothing plays.
     public void SetUpPose()

@@ -42,6 +42,7 @@ public sealed class SM_FireShelfVesel : Vessel
         if ((SteamOf(ice) ?? SpawnManager.Instance.CreateObject_Temp(MyConst.SM_iceSteam, ice.Node, ice.pos)?.entityBase as Effect) is { } steam)
         {
             steam.DelayDestroy(Effect.DestroyType.collect, -1);
+            Particles.StartAllFrom(ice.Node.Child("icePs")?.Get<Particles>()?.Shape, steam.Node);
             Particles.PlayAll(steam.Node);
         }
         delayThawCoro = RoutineUtils.DelayCall(this, ThawTime, () =>

@@ -1,0 +1,35 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Mossmere.Stage;
+
+/// Where a picture is painted, so that other things can start from its shape.
+sealed class Silhouette
+{
+    /// Spots along the longer side.
+    const int Fineness = 40;
+
+    readonly List<Vector2> _spots = [];
+    /// Of one spot, in units.
+    readonly float _side;
+
+    public Silhouette(SKPicture painted, SKRect box)
+    {
+        var scale = Fineness / Math.Max(box.Width, box.Height);
+        _side = 0.01f / scale;
+        using var bitmap = new SKBitmap((int)MathF.Ceiling(box.Width * scale), (int)MathF.Ceiling(box.Height * scale));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        canvas.Scale(scale);
+        canvas.Translate(-box.Left, -box.Top);
+        canvas.DrawPicture(painted);
+        canvas.Flush();
+        for (var y = 0; y < bitmap.Height; y++)
+            for (var x = 0; x < bitmap.Width; x++)
+                if (bitmap.GetPixel(x, y).Alpha > 127) _spots.Add(new Vector2(x, -y) * _side + new Vector2(box.Left, -box.Top) / 100);
+    }
+
+    /// Any painted point, in units around the pivot, y up; the pivot where nothing is painted.
+    public Vector2 AnyPoint(Random chance) => _spots.Count == 0 ? default
+        : _spots[chance.Next(_spots.Count)] + new Vector2(chance.NextSingle(), -chance.NextSingle()) * _side;
+}
