@@ -143,7 +143,7 @@ public sealed class Particles : Drawable, IAdvances
         var toHome = Matrix3x2.Invert(Home, out var back) ? back : Matrix3x2.Identity;
         var plane = Node.WorldPose.Plane * toHome;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Around(Direction, DirectionSpread)));
-        var start = Shape is { IsGone: false } shape ? Vector2.Transform(shape.AnyPoint(_chance), toHome)
+        var start = Shape is { IsGone: false } shape ? Vector2.Transform(shape.AnyPoint(), toHome)
             : Vector2.Transform(new Vector2(Around(0, Area.X / 2), Around(0, Area.Y / 2)), plane);
         _live.Add(new()
         {

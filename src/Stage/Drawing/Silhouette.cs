@@ -30,6 +30,6 @@ sealed class Silhouette
     }
 
     /// Any painted point, in units around the pivot, y up; the pivot where nothing is painted.
-    public Vector2 AnyPoint(Random chance) => _spots.Count == 0 ? default
-        : _spots[chance.Next(_spots.Count)] + new Vector2(chance.NextSingle(), -chance.NextSingle()) * _side;
+    public Vector2 AnyPoint() => _spots.Count == 0 ? default
+        : Chance.AnyOf(_spots) + new Vector2(Chance.Between(0, 1), -Chance.Between(0, 1)) * _side;
 }

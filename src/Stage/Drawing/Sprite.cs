@@ -32,7 +32,7 @@ public sealed class Sprite : Drawable
     }
 
     /// Any point of the world where it is painted; its place where it is not.
-    internal Vector2 AnyPoint(Random chance) => Vector2.Transform(Pictures.Find(Picture)?.Silhouette?.AnyPoint(chance) ?? default, Sized);
+    internal Vector2 AnyPoint() => Vector2.Transform(Pictures.Find(Picture)?.Silhouette?.AnyPoint() ?? default, Sized);
 
     protected internal override IEnumerable<string> PicturesUsed => [Picture];
 
