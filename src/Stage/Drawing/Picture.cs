@@ -55,13 +55,13 @@ sealed class Picture(SKRect box, Func<SKPicture?>? paint)
         }
     }
 
-    /// None when painting it failed.
+    /// None for live pictures, and when painting it failed.
     public Silhouette? Silhouette
     {
         get
         {
             if (_silhouette is not null || IsBroken) return _silhouette;
-            using var painted = paint();
+            using var painted = paint!();
             if (IsBroken = painted is null) return null;
             return _silhouette = new(painted!, Box);
         }
