@@ -16,7 +16,7 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
         hintBubble = 57, petFairyVessel = 60, shapeWand = 65,
     }
 
-    const float HalfSize = 0.5f;
+    public const float HalfSize = 0.5f;
     /// So far the legs are drawn up on a seat.
     public const float Seated = 0.22f;
 
