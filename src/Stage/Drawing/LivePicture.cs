@@ -11,8 +11,11 @@ public sealed partial class LivePicture
     /// Pixels a side.
     public const int Largest = 4096;
 
+    /// Fingers in different corners do not make everything between them change. This many can be told apart.
+    const int MostPlaces = 8;
+
     readonly byte[] _pixels;
-    SKRectI _changed;
+    readonly List<SKRectI> _changed = [];
 
     /// Clear at first. The pivot is a part of the size, 0 0 = the lower left corner.
     public LivePicture(int width, int height, Vector2? pivot = null)
@@ -42,8 +45,11 @@ public sealed partial class LivePicture
     {
         var box = SKRectI.Intersect(new(x, Height - y - height, x + width, Height - y), new(0, 0, Width, Height));
         if (box.IsEmpty) return;
-        _changed = _changed.IsEmpty ? box : SKRectI.Union(_changed, box);
         Version++;
+        var place = _changed.Count - 1;
+        while (place >= 0 && !_changed[place].IntersectsWith(box)) place--;
+        if (place < 0 && _changed.Count < MostPlaces) _changed.Add(box);
+        else _changed[Math.Max(0, place)] = SKRectI.Union(_changed[Math.Max(0, place)], box);
     }
 
     public void Fill(Pixel color)
@@ -71,13 +77,14 @@ public sealed partial class LivePicture
     /// Brings onto the page what has changed, all of it when the page is new.
     internal void BringOnto(Page page, bool isNew)
     {
-        if (isNew) _changed = new(0, 0, Width, Height);
-        if (_changed.IsEmpty) return;
-        using (var all = Peek())
-        using (var part = all.Pixels.ExtractSubset(_changed)!)
-        using (var image = SKImage.FromPixelCopy(part)!)
-            page.Replace(image, _changed.Location);
-        _changed = default;
+        if (isNew) Change(0, 0, Width, Height);
+        if (_changed.Count == 0) return;
+        using var all = Peek();
+        foreach (var place in _changed)
+            using (var part = all.Pixels.ExtractSubset(place)!)
+            using (var image = SKImage.FromPixelCopy(part)!)
+                page.Replace(image, place.Location);
+        _changed.Clear();
     }
 
     Held Peek() => new(_pixels, Info);

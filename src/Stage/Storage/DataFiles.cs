@@ -8,6 +8,14 @@ public static class DataFiles
     /// None when there is no such file or it cannot be read (logged).
     public static byte[]? Read(string name) => Exists(name) ? Try(name, File.ReadAllBytes) : null;
 
+    /// The same as text. Longer ones than that are not read at all (logged).
+    public static string? ReadText(string name, int mostBytes) => Exists(name) ? Try(name, path =>
+        new FileInfo(path).Length <= mostBytes ? File.ReadAllText(path) : throw new IOException("is too long")) : null;
+
+    /// Files that stand in the folder itself, in a fixed order.
+    public static IEnumerable<string> Names(string ending) => !Directory.Exists(Theatre.Settings.DataFolder) ? []
+        : Directory.EnumerateFiles(Theatre.Settings.DataFolder, "*" + ending).Select(static path => Path.GetFileName(path)).Order(StringComparer.Ordinal);
+
     /// False when it cannot be written (logged).
     public static bool Write(string name, ReadOnlySpan<byte> content)
     {
