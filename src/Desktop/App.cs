@@ -13,7 +13,7 @@ public static class App
         Log.Written += Tell;
         using var copy = OneCopy.In(options.DataFolder);
         if (copy is null) return 0;
-        Theatre.Open(new(Assets.ShippedFolder, options.DataFolder, Environment.TickCount));
+        Theatre.Open(new(Assets.ShippedFolder, options.DataFolder, Seed: null));
         // First of all, so that it also tells what the computer lacks.
         new Node("log").Add<MyLogSave>();
         using var window = Window.Open(options.InWindow);

@@ -17,7 +17,7 @@ static class Bench
         var folder = data ?? Directory.CreateTempSubdirectory("mossmere-bench").FullName;
         using var window = Window.Open(inWindow: true);
         if (window is null) return 1;
-        Theatre.Open(new(Assets.ShippedFolder, folder));
+        Theatre.Open(new(Assets.ShippedFolder, folder, Seed: null));
         var entering = Stopwatch.StartNew();
         Rooms.Begin(Rooms.Checked(room));
         Theatre.Step(window.Draw);

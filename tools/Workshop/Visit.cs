@@ -9,6 +9,7 @@ sealed class Visit : IDisposable
     readonly bool _isFresh;
     readonly List<string> _errors = [];
     string _room = "";
+    DateTime _now = new(2026, 6, 1, 9, 0, 0, DateTimeKind.Utc);
 
     public Visit(string? data = null)
     {
@@ -29,6 +30,7 @@ sealed class Visit : IDisposable
     {
         _room = Rooms.Checked(room);
         Theatre.Open(new(Assets.ShippedFolder, _data, Seed));
+        Clock.SetDate(_now);
         Rooms.Begin(_room, KnowsTheWay);
         Rooms.Await(_room);
     }
@@ -42,6 +44,7 @@ sealed class Visit : IDisposable
     /// Ends the game in the orderly way and starts it again on what it kept.
     public void Restart()
     {
+        _now = Clock.UtcNow;
         Theatre.Close();
         Start(_room);
     }
@@ -51,6 +54,7 @@ sealed class Visit : IDisposable
     {
         var kept = Directory.CreateTempSubdirectory("mossmere-kept").FullName;
         Copy(_data, kept);
+        _now = Clock.UtcNow;
         Theatre.Close();
         Directory.Delete(_data, recursive: true);
         Copy(kept, _data);

@@ -12,6 +12,8 @@ public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp,
 {
     /// Milliseconds of work before the next frame has its turn.
     const int Patience = 6;
+    /// Things a frame where a run must repeat.
+    const int Batch = 20;
 
     public IEnumerator CreatRoomEntity()
     {
@@ -91,10 +93,10 @@ public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp,
     /// Goes on with those for which a step succeeds.
     IEnumerator Keep(Func<CrEntity, bool> step)
     {
-        var watch = Stopwatch.StartNew();
+        var (watch, done) = (Stopwatch.StartNew(), 0);
         foreach (var entry in entries.ToArray())
         {
-            if (watch.ElapsedMilliseconds >= Patience)
+            if (Theatre.Repeats ? ++done % Batch == 0 : watch.ElapsedMilliseconds >= Patience)
             {
                 yield return null;
                 watch.Restart();

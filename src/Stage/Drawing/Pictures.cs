@@ -36,7 +36,14 @@ public static class Pictures
 
     /// Gets a room's pictures ready beside the thread, at the size they are usually shown at; the task ends when all are, or as many as may wait.
     /// Meant for a loading screen: pictures no longer in use make room for them, which may hold up one frame.
-    public static async Task Prepare(IEnumerable<string> addresses)
+    public static Task Prepare(IEnumerable<string> addresses)
+    {
+        var work = PrepareBeside(addresses);
+        if (Theatre.Repeats) work.Wait();
+        return work;
+    }
+
+    static async Task PrepareBeside(IEnumerable<string> addresses)
     {
         var wanted = addresses.Distinct().ToList();
         if (wanted.Count == 0) return;

@@ -3,9 +3,11 @@ namespace Mossmere.Stage;
 /// What is left to chance. The theatre's seed repeats it.
 public static class Chance
 {
-    static Random _random = new(Theatre.Settings.Seed);
+    static Random _random = Seeded();
 
-    static Chance() => Theatre.Opening += static () => _random = new(Theatre.Settings.Seed);
+    static Chance() => Theatre.Opening += static () => _random = Seeded();
+
+    static Random Seeded() => new(Theatre.Settings.Seed ?? Environment.TickCount);
 
     /// There has to be at least one.
     public static T AnyOf<T>(IReadOnlyList<T> choice) => choice[Below(choice.Count)];

@@ -1,7 +1,7 @@
 namespace Mossmere.Stage;
 
-/// Where the game's files are, where it may write, and the seed of all that is left to chance.
-public sealed record TheatreSettings(string AssetFolder, string DataFolder, int Seed = 1);
+/// Where the game's files are and where it may write. With a seed a run repeats: chance falls the same way, and what is done beside the stage takes no steps.
+public sealed record TheatreSettings(string AssetFolder, string DataFolder, int? Seed = 1);
 
 /// Opens the stage, moves it on step by step and closes it. The program, the workshop and the tests all drive it through this.
 public static class Theatre
@@ -10,6 +10,7 @@ public static class Theatre
 
     public static TheatreSettings Settings { get; private set; } = new("", "");
     public static bool IsOpen { get; private set; }
+    public static bool Repeats => Settings.Seed is not null;
 
     /// Where services register what they do when the theatre opens or closes.
     public static event Action? Opening;
