@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
@@ -32,12 +33,16 @@ public sealed class GuideTests : IDisposable
     {
         var (hand, arrived) = (Guide.hintHand!, 0);
         Guide.StartCircleDragHint(new(0, 0, 0), new(0, 5, 0), -36, 0, 1);
-        Guide.StartDragHint(new(-4, 0, 0), new(4, 0, 0), () => arrived++, 0.2f);
+        var thing = new Vector3(-4, 0, 0);
+        Guide.StartDragHint(() => thing, () => new(4, 0, 0), () => arrived++, 0.2f);
         Theatre.Play(2);
         Assert.InRange(hand.Node.Position.X, -0.5f, 0.5f);
-        Theatre.Play(6);
+        thing.Y = 6;
+        Theatre.Play(0.1f);
+        Assert.InRange(hand.Node.Position.Y, 2, 4);
+        Theatre.Play(5.9f);
         Assert.Equal(2, arrived);
-        Guide.EndDragHint();
+        Guide.EndHint();
         Theatre.Play(5);
         Assert.Equal(2, arrived);
         Assert.False(hand.Node.IsActive);

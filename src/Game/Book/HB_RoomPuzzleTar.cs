@@ -10,7 +10,7 @@ public sealed class HB_RoomPuzzleTar : BasicEntity, IDragHitTar
 {
     /// Only magnifying glasses see this layer.
     public const int GlassLayer = 6;
-    const float Growth = 1;
+    const float Growth = 1, Beside = 1.6f;
 
     static List<RoomPuzzlePointConfigModel>? _rows;
 
@@ -83,12 +83,23 @@ public sealed class HB_RoomPuzzleTar : BasicEntity, IDragHitTar
 
     void Hide(Node target)
     {
+        SetDown(target);
         (seekTarTf, tarDefPar, tarDefSiblingIndex) = (target, target.Parent, target.Place);
         (_defLPos, _defLScale, tarDefLAngleZ) = (target.LocalPosition, target.LocalScale, target.LocalTurn);
         _ghost = target.Likeness(target.Parent);
         _ghost.SetParent(Node);
         _ghost.SetLayerOfAll(GlassLayer);
         target.IsOn = false;
+    }
+
+    /// Whoever sits on it gets off, and stays in sight.
+    static void SetDown(Node target)
+    {
+        foreach (var figure in target.GetAllBelow<Vessel>().SelectMany(place => place.childGoodss).OfType<FacedFigure>().ToList())
+        {
+            figure.OutVessel(true);
+            MyGroundLine.Instance.DropDown(figure, target.Position + new Vector3(Beside, 0, 0));
+        }
     }
 
     /// Where only one thing fits, nothing can take the hidden one's place.

@@ -153,13 +153,14 @@ public sealed class BagBanCase : BasicEntity
         if (stuff is FacedFigure figure) figure.SetFaceCanChanged(canUse);
     }
 
-    /// Scrolls the row so that this case can be seen.
+    /// Scrolls the row so that this case can be seen, no farther than a finger could.
     public void FitInScene()
     {
         const float halfWindow = 500;
         if (BanShi.Instance.banScrollRect is not { } view || Node.Parent is not { } row) return;
         var inView = view.Node.ToLocal(Node.Position);
         row.LocalPosition += new Vector3(Math.Clamp(inView.X, -halfWindow, halfWindow) - inView.X, 0, 0);
+        if (view.Content == row) view.Rest();
     }
 }
 

@@ -97,11 +97,7 @@ public sealed class Se_CornerRing : TouchItem
     void Settle()
     {
         isRotating = false;
-        rotateTween = Node.LocalTurnTo(Node.LocalTurn - AngleOf(seleCorner), SettleSeconds).OnEnded(StopSound).OnComplete(() =>
-        {
-            onRotateFin.Raise();
-            if (selectRoom.isNeedNoobHint) selectRoom.StartCircleDragHint(ringType);
-        });
+        rotateTween = Node.LocalTurnTo(Node.LocalTurn - AngleOf(seleCorner), SettleSeconds).OnEnded(StopSound).OnComplete(onRotateFin.Raise);
     }
 
     void StopSound() => AudioManager.Instance.StopSound(audioId);

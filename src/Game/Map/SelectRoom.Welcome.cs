@@ -21,14 +21,14 @@ public sealed partial class SelectRoom
     /// The outer ring has to be turned until the home is at the top; then only the home can be entered.
     IEnumerator GuideHome()
     {
-        EndCircleDragHint();
         outsideRing.childCorners.ForEach(corner => corner.canClick = false);
+        // The child had turned it there at its last visit.
+        if (outsideRing.noobRotateRight) InviteHome();
         yield return Say(SoundType.c_welcomeRodedEvezaviz);
         var voice = AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_rotateRing);
         yield return Wait.While(() => AudioManager.Instance.IsPlaying(voice));
-        var isHome = outsideRing.seleCorner.tarRoomType == RoomNameType.Home;
-        if (!isHome) StartCircleDragHint(RingType.outSide);
-        foreach (var corner in outsideRing.childCorners) (corner.canClick, corner.canEnterRoom) = (true, isHome && corner.tarRoomType == RoomNameType.Home);
+        foreach (var corner in outsideRing.childCorners) (corner.canClick, corner.canEnterRoom) = (true, outsideRing.noobRotateRight && corner.tarRoomType == RoomNameType.Home);
+        AllRingRotateFin(RingType.outSide);
     }
 
     /// The home's own guide was left half done: there it goes on by itself.
@@ -45,6 +45,22 @@ public sealed partial class SelectRoom
         DontDestory.Instance.LoadScene(RoomNameType.Home, true);
     }
 
+    /// A ring is at rest. The hand taps on the home until that is entered; before, it goes along the ring that the child tried last.
+    void AllRingRotateFin(RingType last)
+    {
+        if (!isNeedNoobHint || _isEntering || _welcome is null) return;
+        if (outsideRing.noobRotateRight) InviteHome();
+        else if (!insideRing.isRotating && !outsideRing.isRotating) StartCircleDragHint(insideRing.noobRotateRight ? RingType.outSide : last);
+    }
+
+    /// It can be entered whatever is still being said.
+    void InviteHome()
+    {
+        var home = outsideRing.seleCorner;
+        home.canClick = home.canEnterRoom = true;
+        NoobGuideCtrl.Instance.StartClickHint(() => home.topPoint.Position);
+    }
+
     /// A hand goes along the ring, the way it should be turned.
     public void StartCircleDragHint(RingType ringType)
     {
@@ -53,28 +69,9 @@ public sealed partial class SelectRoom
         else NoobGuideCtrl.Instance.StartCircleDragHint(middle, new(0, insideRing.radius, 0), 55, -10, 1);
     }
 
+    /// A ring is touched.
     public void EndCircleDragHint()
     {
-        if (isNeedNoobHint) NoobGuideCtrl.Instance.EndCircleDragHint();
-    }
-
-    /// The outer ring has settled: on the home, a hand taps there, and it can be entered whatever is still being said.
-    void AllRingRotateFin()
-    {
-        if (!isNeedNoobHint || _isEntering || outsideRing.seleCorner.tarRoomType != RoomNameType.Home) return;
-        EndCircleDragHint();
-        var home = outsideRing.childCorners.Find(corner => corner.tarRoomType == RoomNameType.Home)!;
-        home.canClick = home.canEnterRoom = true;
-        if (NoobGuideCtrl.Instance.hintHand is not { } hand) return;
-        hand.Node.IsOn = true;
-        hand.Node.Position = home.topPoint.Position;
-        hand.ClickHint();
-    }
-
-    void HideTapHint()
-    {
-        if (!isNeedNoobHint || NoobGuideCtrl.Instance.hintHand is not { } hand) return;
-        hand.StopClickHint();
-        hand.Node.IsOn = false;
+        if (isNeedNoobHint && !outsideRing.noobRotateRight) NoobGuideCtrl.Instance.EndHint();
     }
 }

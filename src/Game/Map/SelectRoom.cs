@@ -33,7 +33,7 @@ public sealed partial class SelectRoom : RoomBase
         resetBtn = Node.FindInChild<Button>("resetBtn")!;
         resetBtn.Clicked += () => GameUI.Instance.ShowUI(UIPanelEnum.UI_ResetRoom);
         cornerDatas = ((SelectRoomConfigModel)ConfigManager.Instance.GetConfigModelItem(MyConst.SelectRoom)!).cornerData;
-        outsideRing.onRotateFin += AllRingRotateFin;
+        foreach (var ring in new[] { insideRing, outsideRing }) ring.onRotateFin += () => AllRingRotateFin(ring.ringType);
         EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);
         EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveSelection);
         var guide = NoobGuideCtrl.Instance;
@@ -55,6 +55,7 @@ public sealed partial class SelectRoom : RoomBase
         EventManager.Instance.UnRegister(EventID.DoneLoading, DoneLoading);
         EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveSelection);
         Interface.TakesTouch = true;
+        NoobGuideCtrl.Instance.EndHint();
     }
 
     void SaveSelection()
@@ -69,8 +70,7 @@ public sealed partial class SelectRoom : RoomBase
         if (_isEntering) return;
         _isEntering = true;
         _welcome?.Stop();
-        EndCircleDragHint();
-        HideTapHint();
+        NoobGuideCtrl.Instance.EndHint();
         Interface.TakesTouch = TouchFrame.Instance.allTouchCanUse = false;
         selePs.Position = cornerItem.topPoint.Position;
         selePs.Turn = cornerItem.Node.Turn;

@@ -13,6 +13,7 @@ public sealed class Back_Btn : BackScene
     float startAnchPosY;
     Tween? moveYTween;
     float _nextPress;
+    bool _isGoingBack;
 
     /// Whoever takes over the press answers true when it was dealt with.
     public Func<bool>? onBackShifty;
@@ -36,16 +37,22 @@ public sealed class Back_Btn : BackScene
 
     void Rest() => _nextPress = Clock.Now + Pause;
 
+    /// One press, one step: another finger, or the same one again, waits until the child has arrived.
     void Press()
     {
-        if (Clock.Now >= _nextPress) GoBack();
+        _isGoingBack &= DontDestory.Instance.IsSwitching;
+        if (Clock.Now >= _nextPress && !_isGoingBack) GoBack();
     }
 
     public override void GoBack()
     {
         AudioManager.Instance.PlaySound(SoundType.backBtn);
         if (onBackShifty?.Invoke() == true) Rest();
-        else base.GoBack();
+        else
+        {
+            _isGoingBack = true;
+            base.GoBack();
+        }
     }
 
     public void SetBtnCanUse(bool canUse) => backBtn.Clickable = canUse;

@@ -41,6 +41,13 @@ public sealed class ScrollView : TouchArea, IClips
     internal void Hold() => (_held, _speed) = (true, default);
     internal void LetGo() => _held = false;
 
+    /// Stands still at once, within its ends.
+    public void Rest()
+    {
+        _speed = default;
+        Offset -= Excess();
+    }
+
     internal void Pull(Vector2 way)
     {
         if (!_held) return;

@@ -71,6 +71,15 @@ public sealed class Ho_RC_Vessel : Vessel
     {
         base.InitAll();
         (humanPoint, stuffPoint) = (Node.Child("humanPoint")!, Node.Child("stuffPoint")!);
+        onChildAdded += goods => (goods as ISitChair)?.SitDown();
+        onChildRemoved_B += goods => (goods as ISitChair)?.StandUp();
+    }
+
+    public override bool InitInVessel(Goods goods)
+    {
+        if (!base.InitInVessel(goods)) return false;
+        (goods as ISitChair)?.SitDown();
+        return true;
     }
 
     public override bool CanInVessel(Goods goods) =>

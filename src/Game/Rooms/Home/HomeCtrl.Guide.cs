@@ -8,8 +8,13 @@ namespace Mossmere.Game;
 /// Each has a spoken line and a pointing hand, and only what it needs can be touched. A step whose things are not there is left out.
 public sealed partial class HomeCtrl
 {
+    const string Rabbit = "tuzi";
+    /// So much of the screen, from its middle, is easy to reach.
+    const float Seen = 0.75f;
     const float HintAgain = 1;
-    static readonly Vector2 RabbitsPlace = new(-0.4f, 0.6f);
+    /// What is searched with the glass is looked at for a while, and a brush goes to and fro.
+    const float LookTime = 1.2f, BrushTime = 2, BrushWidth = 0.5f, BrushSpeed = 6;
+    static readonly Vector2 RabbitsPlace = new(1.1f, -0.5f);
 
     /// Hidden so that the child finds the one it is led to.
     List<HB_RoomPuzzleTar> allRoomPuzzleTarList = [];
@@ -26,6 +31,7 @@ public sealed partial class HomeCtrl
     IEnumerator GuideChild()
     {
         _isGuiding = true;
+        MoveCam.Instance.onEdgeMoveCam = StandStill;
         Teacher.ShowUIMask();
         Modules.wanderModule?.StopCreatWander();
         Modules.hintFairyModule?.hintFairy?.HideHintFairy();
@@ -39,12 +45,16 @@ public sealed partial class HomeCtrl
         AudioManager.Instance.PlayVoice(SoundType.c_yourTurn);
     }
 
+    /// What is carried to the edge does not leave behind what the child is shown.
+    static bool StandStill(IEdgeCamMove carried, TouchItem item) => true;
+
     /// Also when the room is left in the middle.
     void SetFree()
     {
         if (!_isGuiding) return;
         _isGuiding = false;
-        EndHints();
+        Teacher.EndHint();
+        MoveCam.Instance.onEdgeMoveCam = null;
         Teacher.noobMask?.Node.Remove();
         foreach (var piece in allRoomPuzzleTarList)
             if (!piece.IsGone) piece.Node.IsOn = true;
@@ -61,12 +71,10 @@ public sealed partial class HomeCtrl
         hand.Node.SetLayerOfAll(SceneProperty.UiLayer);
         yield return FindPiece();
         yield return OpenDrawer();
-        var rabbit = (Drawer.GetTitleItem(BagBanTitleType.chara).tarContent as BagBanContentVessel_Case_Chara)?.GetTarChara("tuzi");
-        if (rabbit is not null)
-        {
-            yield return TakeOut(rabbit);
-            yield return Brush(rabbit);
-        }
+        var inDrawer = (Drawer.GetTitleItem(BagBanTitleType.chara).tarContent as BagBanContentVessel_Case_Chara)?.GetTarChara(Rabbit);
+        if (inDrawer is not null) yield return TakeOut(inDrawer);
+        // It may have come out before the guide was broken off.
+        if ((inDrawer ?? Node.GetAllBelow<Character>().Find(friend => CharacterPoint.NameOf(friend) == Rabbit)) is { } rabbit) yield return Brush(rabbit);
         yield return BuyOutfit();
     }
 
@@ -88,7 +96,7 @@ public sealed partial class HomeCtrl
         // Both can be seen.
         Eye.MoveXTo((glass.pos.X + piece.pos.X) / 2, 1.5f).With(Ease.InOutSine);
         yield return Say(SoundType.c_goAventure);
-        yield return ShowDrag(glass, () => piece.pos, () => Progress.collectRoomHBInfo.Exists(found => found.puzzleType == HBRoomPuzzleType.home_YiZi));
+        yield return ShowDrag(glass, () => piece.pos, () => Progress.collectRoomHBInfo.Exists(found => found.puzzleType == HBRoomPuzzleType.home_YiZi), LookTime);
         // It comes to light.
         yield return Wait.Seconds(3);
         yield return Say(SoundType.c_seekOutPuzzleTar);
@@ -102,9 +110,9 @@ public sealed partial class HomeCtrl
         Drawer.SetOpenBtnCanUse(true);
         Teacher.noobMask!.executeRectTf = handle.Get<Frame>();
         AudioManager.Instance.PlayVoice(SoundType.c_hintOpenBanShi);
-        PointAt(handle.Position.Flat() + new Vector2(0, 0.3f), fromAbove: true);
+        Teacher.StartClickHint(() => handle.Position + new Vector3(0, 0.3f, 0), fromAbove: true);
         yield return Wait.Until(() => Drawer.isBanShiOpen);
-        EndHints();
+        Teacher.EndHint();
         Teacher.noobMask!.executeRectTf = null;
         Drawer.SetCanCDCloseBanShi(false);
         Drawer.bagBanVessel.SetVesselCanUse(false);
@@ -125,9 +133,10 @@ public sealed partial class HomeCtrl
         yield return Say(SoundType.c_tuziWannaSth);
         yield return ChooseTab(BagBanTitleType.magicProp);
         var props = Drawer.GetTitleItem(BagBanTitleType.magicProp).tarContent;
-        if (props.GetChildStuff().OfType<PropBrush>().FirstOrDefault() is not { } brush) yield break;
+        if ((props.GetChildStuff().OfType<PropBrush>().FirstOrDefault() ?? Node.GetBelow<PropBrush>()) is not { } brush) yield break;
         props.GetConntentCase(brush)?.FitInScene();
-        yield return ShowDrag(brush, () => rabbit.this_Coll2D!.Bounds.Centre.At(0), () => rabbit.wanderProp.wanderType != WanderTarType.propBrush);
+        yield return ShowDrag(brush, () => (rabbit.this_Coll2D!.Bounds.Centre + new Vector2(BrushWidth * MathF.Sin(BrushSpeed * Clock.Now))).At(0),
+            () => rabbit.wanderProp.wanderType != WanderTarType.propBrush, BrushTime);
         yield return Say(SoundType.c_tuziHappy);
     }
 
@@ -144,14 +153,14 @@ public sealed partial class HomeCtrl
         while (frame.IsLocked())
         {
             lockPanel.ignoreUI = true;
-            PointAt(frame.Node.Position.Flat());
+            Teacher.StartClickHint(() => frame.Node.Position);
             yield return Wait.Until(() => GameUI.Instance.IsUIShowed(UIPanelEnum.UI_DiamondBuySth));
             lockPanel.ignoreUI = false;
             var panel = Scene.Find<UI_DiamondBuySth>()!;
             panel.cancelBtn.Clickable = false;
-            PointAt(panel.confirmBtn.Node.Position.Flat());
+            Teacher.StartClickHint(() => panel.confirmBtn.Node.Position);
             yield return Wait.While(() => GameUI.Instance.IsUIShowed(UIPanelEnum.UI_DiamondBuySth));
-            EndHints();
+            Teacher.EndHint();
         }
         yield return Wait.Seconds(1);
     }
@@ -161,10 +170,10 @@ public sealed partial class HomeCtrl
         var tab = Drawer.GetTitleItem(kind);
         ShowTab(tab);
         tab.ignoreUI = true;
-        PointAt(tab.Node.Position.Flat());
+        Teacher.StartClickHint(() => tab.this_Coll2D!.Bounds.Centre.At(0));
         yield return Wait.Until(() => Drawer.selectTitle == tab);
         tab.ignoreUI = false;
-        EndHints();
+        Teacher.EndHint();
         yield return Wait.Seconds(0.5f);
     }
 
@@ -176,14 +185,15 @@ public sealed partial class HomeCtrl
     }
 
     /// The one thing that can be taken; while nobody holds it, the hand shows where to.
-    static IEnumerator ShowDrag(Goods thing, Func<Vector3> place, Func<bool> isDone)
+    static IEnumerator ShowDrag(Goods thing, Func<Vector3> place, Func<bool> isDone, float stay = 0.3f)
     {
         thing.ignoreUI = true;
         while (!isDone())
         {
-            if (thing.FingerID < 0) Teacher.StartDragHint(thing.this_Coll2D!.Bounds.Centre.At(0), place(), null, 0.3f);
+            Look(thing, place());
+            if (thing.FingerID < 0) Teacher.StartDragHint(() => thing.this_Coll2D!.Bounds.Centre.At(0), place, null, stay);
             yield return Wait.Until(() => thing.FingerID >= 0 || isDone());
-            Teacher.EndDragHint();
+            Teacher.EndHint();
             yield return Wait.Until(() => thing.FingerID < 0 || isDone());
             if (!isDone()) yield return Wait.Seconds(HintAgain);
         }
@@ -191,19 +201,13 @@ public sealed partial class HomeCtrl
         thing.ignoreUI = false;
     }
 
-    static void PointAt(Vector2 place, bool fromAbove = false)
+    /// Both can be seen. What lies in the drawer comes along by itself.
+    static void Look(Goods thing, Vector3 place)
     {
-        if (Teacher.hintHand is not { } hand) return;
-        hand.Node.IsOn = true;
-        (hand.Node.Position, hand.Node.LocalTurn) = (place.At(0), fromAbove ? 180 : 0);
-        hand.ClickHint();
-    }
-
-    static void EndHints()
-    {
-        Teacher.EndDragHint();
-        if (Teacher.hintHand is not { } hand) return;
-        hand.StopClickHint();
-        hand.Node.LocalTurn = 0;
+        var (one, other) = (thing.Node.IsInside(Drawer.Node) ? place.X : thing.pos.X, place.X);
+        var reach = Seen * SceneProperty.Instance.HalfScreenWidth_World;
+        var (least, most) = (MathF.Max(one, other) - reach, MathF.Min(one, other) + reach);
+        var x = MoveCam.Fit(least > most ? (one + other) / 2 : Math.Clamp(Eye.Position.X, least, most));
+        if (x != Eye.Position.X) Eye.MoveXTo(x, 1.5f).With(Ease.InOutSine);
     }
 }

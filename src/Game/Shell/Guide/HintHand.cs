@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -13,6 +14,7 @@ public sealed class HintHand : BasicEntity
     Node hand_Tf = null!;
     Tween? handRotateTween;
     Routine? clickCoro;
+    Func<Vector3>? _place;
 
     public Sprite? handSR { get; private set; }
 
@@ -30,7 +32,25 @@ public sealed class HintHand : BasicEntity
         clickCoro?.Stop();
     }
 
-    public void Hide() => Node.IsOn = false;
+    /// Shows itself at a place, and stays with it wherever that goes.
+    public void ShowAt(Func<Vector3> place)
+    {
+        (_place, Node.IsOn) = (place, true);
+        Follow();
+    }
+
+    protected override void OnLate() => Follow();
+
+    void Follow()
+    {
+        if (_place is not null) Node.Position = _place();
+    }
+
+    public void Hide()
+    {
+        StopClickHint();
+        (_place, Node.IsOn, Node.LocalTurn) = (null, false, 0);
+    }
 
     public void HandsDown(float delayDown, bool showClickEffect)
     {

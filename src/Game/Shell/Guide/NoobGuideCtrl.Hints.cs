@@ -4,86 +4,61 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// The hand shows a drag again and again, along a line or around a middle. A new hint takes the place of the last.
+/// The hand taps on something, or shows a drag again and again, along a line or around a middle.
+/// It stays with what it points at. A new hint takes the place of the last.
 public sealed partial class NoobGuideCtrl
 {
-    const float Slowness = 0.25f, LineDelay = 1, ArcDelay = 0.7f, Lift = 0.3f, Pause = 2;
+    const float Slowness = 0.25f, LineDelay = 1, ArcDelay = 0.7f, Lift = 0.3f, Pause = 2, Gap = 0.7f;
 
     Routine? dragHintCoro;
-    Tween? hintHandMoveTween, rotateParRotateTween;
-    Node? _rotateHintPar;
+    Tween? hintHandMoveTween;
 
-    /// Where the hand hangs while it goes around something.
-    Node rotateHintPar => _rotateHintPar is { IsGone: false } ? _rotateHintPar : _rotateHintPar = new("rotateHintPar", Node);
+    public void StartDragHint(Func<Vector3> startPos, Func<Vector3> endPos, Action? onArriveEndPos, float delayHandUp) =>
+        ShowWay(way => Vector3.Lerp(startPos(), endPos(), way), () => Vector2.Distance(startPos().Flat(), endPos().Flat()) * Slowness, LineDelay, onArriveEndPos, delayHandUp);
 
-    public void StartDragHint(Vector3 startPos, Vector3 endPos, Action? onArriveEndPos, float delayHandUp)
+    /// Degrees, counter-clockwise; startLocalPos is seen from the middle, straight up being 0.
+    public void StartCircleDragHint(Vector3 middle, Vector3 startLocalPos, float startAngle, float endAngle, float duration) =>
+        ShowWay(way => Angles.Around((middle + startLocalPos).Flat(), middle.Flat(), float.Lerp(startAngle, endAngle, way)).At(middle.Z), () => duration, ArcDelay, null, Lift);
+
+    /// The hand comes from above where there is no room below.
+    public void StartClickHint(Func<Vector3> place, bool fromAbove = false)
     {
-        dragHintCoro?.Stop();
-        if (hintHand is { } hand) dragHintCoro = Run(ShowLine(hand, startPos, endPos, onArriveEndPos, delayHandUp));
+        EndHint();
+        if (hintHand is not { } hand) return;
+        hand.ShowAt(place);
+        hand.Node.LocalTurn = fromAbove ? 180 : 0;
+        hand.ClickHint();
     }
 
-    IEnumerator ShowLine(HintHand hand, Vector3 startPos, Vector3 endPos, Action? onArriveEndPos, float delayHandUp)
+    /// Where the hand is from 0, the beginning, to 1, and how long it takes.
+    void ShowWay(Func<float, Vector3> place, Func<float> seconds, float delay, Action? onArrive, float lift)
     {
-        var seconds = Vector2.Distance(startPos.Flat(), endPos.Flat()) * Slowness;
+        EndHint();
+        if (hintHand is { } hand) dragHintCoro = Run(GoAgainAndAgain(hand, place, seconds, delay, onArrive, lift));
+    }
+
+    IEnumerator GoAgainAndAgain(HintHand hand, Func<float, Vector3> place, Func<float> seconds, float delay, Action? onArrive, float lift)
+    {
         for (; ; )
         {
+            var (way, duration) = (0f, seconds());
             hintHandMoveTween?.Kill();
-            (hand.Node.IsOn, hand.Node.Position) = (true, startPos);
+            hand.ShowAt(() => place(way));
             hand.HandsDown(0.2f, false);
-            hintHandMoveTween = hand.Node.MoveTo(endPos, seconds).With(Ease.InOutSine).After(LineDelay).OnComplete(() =>
+            hintHandMoveTween = Tweens.Value(hand, () => way, now => way = now, 1, duration).With(Ease.InOutSine).After(delay).OnComplete(() =>
             {
-                onArriveEndPos.Raise();
-                hand.HandsUp(delayHandUp, hand.Hide);
+                onArrive.Raise();
+                hand.HandsUp(lift, hand.Hide);
             });
-            yield return Wait.Seconds(seconds + Pause);
+            yield return Wait.Seconds(duration + MathF.Max(Pause, delay + lift + Gap));
         }
     }
 
-    public void EndDragHint()
+    /// Whatever it was.
+    public void EndHint()
     {
         dragHintCoro?.Stop();
         hintHandMoveTween?.Kill();
         hintHand?.Hide();
-    }
-
-    /// Degrees, counter-clockwise; startLocalPos is seen from the middle, straight up being 0.
-    public void StartCircleDragHint(Vector3 rotateParPos, Vector3 startLocalPos, float startAngle, float endAngle, float duration)
-    {
-        dragHintCoro?.Stop();
-        if (hintHand is not { } hand) return;
-        rotateHintPar.Position = rotateParPos;
-        dragHintCoro = Run(ShowArc(hand, startLocalPos, startAngle, endAngle, duration));
-    }
-
-    IEnumerator ShowArc(HintHand hand, Vector3 startLocalPos, float startAngle, float endAngle, float duration)
-    {
-        for (; ; )
-        {
-            KillArc();
-            rotateHintPar.LocalTurn = startAngle;
-            hand.Node.SetParent(rotateHintPar);
-            (hand.Node.IsOn, hand.Node.LocalPosition, hand.Node.LocalTurn) = (true, startLocalPos, -startAngle);
-            hand.HandsDown(0.2f, false);
-            rotateParRotateTween = rotateHintPar.LocalTurnTo(endAngle, duration).With(Ease.InOutSine).After(ArcDelay).OnComplete(() => hand.HandsUp(Lift, hand.Hide));
-            // The hand stays upright.
-            hintHandMoveTween = hand.Node.LocalTurnTo(-endAngle, duration).With(Ease.InOutSine).After(ArcDelay);
-            yield return Wait.Seconds(duration + Pause);
-        }
-    }
-
-    void KillArc()
-    {
-        hintHandMoveTween?.Kill();
-        rotateParRotateTween?.Kill();
-    }
-
-    public void EndCircleDragHint()
-    {
-        dragHintCoro?.Stop();
-        KillArc();
-        if (hintHand is not { } hand) return;
-        hand.Node.SetParent(Node);
-        hand.Node.LocalTurn = 0;
-        hand.Hide();
     }
 }
