@@ -33,6 +33,7 @@ public static class Launch
         Assets.Load<Node>("templates/drawer/drawer")?.Copy(SceneProperty.Instance.MainCam.Node);
         _ = (MyGlobal.Instance, MyGlobalLight.Instance, TouchFrame.Instance, MoveCam.Instance);
         _ = (NoobGuideCtrl.Instance, ModuleManager.Instance);
+        LocalFileManager.Instance.DoInit();
         RewardedAds.Instance.InitRewardAds(1);
     }
 }
