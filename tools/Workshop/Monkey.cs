@@ -115,13 +115,13 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
         return thing.Get<Goods>() is { } goods ? FaultOfPlace(goods) : null;
     }
 
-    /// What nothing holds lies on the floor, within the room; only fairies stay in the air.
+    /// What nothing holds lies on the floor, within the room; only fairies stay in the air, and a fish in the water.
     static string? FaultOfPlace(Goods goods)
     {
         if (goods.parentVessel is not null || goods.Node.Parent != RoomBase.Instance?.GroundPar || MyGlobal.Instance is not { leftRange: { } left, rightDownRange: { } right }) return null;
         var place = goods.pos;
         if (place.X < left.Position.X - 1 || place.X > right.Position.X + 1 || place.Y < right.Position.Y - 0.1f) return "lies outside the room";
-        return goods is LittleFairy or PetFairy || place.Y < MyGroundLine.Instance.PointFromGround(place) + 0.1f ? null : "hangs in the air";
+        return goods is LittleFairy or PetFairy or FishMove || place.Y < MyGroundLine.Instance.PointFromGround(place) + 0.1f ? null : "hangs in the air";
     }
 
     public void Dispose() => _visit.Dispose();

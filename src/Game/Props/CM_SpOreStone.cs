@@ -24,7 +24,7 @@ public sealed class CM_SpOreStone : Toys, IOreStone
     {
         if (tarOreShapeType != SpOreShapeType.none) oreShapeType = tarOreShapeType;
         if (tarOreColorType != SpOreColorType.none) oreColorType = tarOreColorType;
-        var looks = (ConfigManager.Instance.GetConfigModelItem(MyConst.CrystalMine) as CrystalMineConfigModel)?.spOreData;
+        var looks = CrystalMineCtrl.configModel?.spOreData;
         if (looks?.Find(look => look.shapeType == oreShapeType && look.colorType == oreColorType) is { } look) Show(look.sprName);
         else Log.Error($"there is no picture of a stone that is {oreColorType} and cut as a {oreShapeType}");
     }

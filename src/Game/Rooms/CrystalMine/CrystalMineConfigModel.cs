@@ -1,9 +1,10 @@
 namespace Mossmere.Game;
 
-/// The mine's own row says how cut stones look.
+/// The mine's own row says how cut stones look, and which of them make which wand.
 public sealed partial class CrystalMineConfigModel
 {
     public List<CM_SpOreData> spOreData = [];
+    public List<CM_WandData> wandData = [];
 }
 
 public sealed class CM_SpOreData
@@ -12,4 +13,17 @@ public sealed class CM_SpOreData
     public string sprName = "";
     public SpOreShapeType shapeType;
     public SpOreColorType colorType;
+}
+
+public sealed class CM_WandData
+{
+    /// The wand's kind.
+    public int baseId;
+    public SpOreShapeType shapType;
+    public SpOreColorType colorType;
+    public CrystalMineCtrl.WandWorkType workType;
+    /// What addEffect sets off.
+    public int effectBaseId;
+    /// The picture that announces it on the wand machine.
+    public string slotSprName = "";
 }
