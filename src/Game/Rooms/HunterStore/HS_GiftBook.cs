@@ -1,0 +1,146 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Presents that came with a new version of the game. A pull at the bell calls the cart, a tap on its load unloads them all, and it drives off.
+[NeedsChild("rope"), NeedsChild("giftCar"), NeedsChild("dropGift_ld"), NeedsChild("dropGift_ru"), NeedsCall("arrived")]
+public sealed class HS_GiftBook : BasicEntity
+{
+    /// When the cart stands, in seconds of its film.
+    const float StopTime = 3.05f;
+
+    /// The way of the cart.
+    public Rig giftBookPlayableDirector = null!;
+
+    /// Those that wait.
+    readonly List<HS_GiftConfig> giftConfigs = [];
+    HS_GiftRope giftRope = null!;
+    Rig ropeSkAnim = null!;
+    HS_GiftCar giftCar = null!;
+    Node dropGift_ld = null!, dropGift_ru = null!;
+    int maxGiftVersion;
+    float ropeDefLPosY;
+    Tween? ropeMoveYTween;
+
+    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.HS_GiftBook, this);
+
+    HS_GiftBookSaveData Record => (HS_GiftBookSaveData)saveEntity.saveData;
+
+    static List<HS_GiftConfig> GiftsOf(int baseId) => (ConfigManager.Instance.GetConfigModelItem(baseId) as HunterStoreConfigModel)?.giftConfigModel ?? [];
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (giftRope, giftCar) = (Node.FindChild("rope")!.Get<HS_GiftRope>()!, Node.FindChild("giftCar")!.Get<HS_GiftCar>()!);
+        (dropGift_ld, dropGift_ru) = (Node.FindChild("dropGift_ld")!, Node.FindChild("dropGift_ru")!);
+        (ropeSkAnim, ropeDefLPosY) = (giftRope.Node.GetBelow<Rig>()!, giftRope.Node.LocalPosition.Y);
+        giftRope.MyOnTouchDown += OnRopeClickDown;
+        giftRope.MyOnTouchUp += OnRopeClickUp;
+        giftCar.giftBtn.OnMouseClick += GetGift;
+        giftBookPlayableDirector.WhenCalled("arrived", OnCarArrived);
+        giftBookPlayableDirector.Completed += _ => giftCar.Node.IsOn = false;
+        maxGiftVersion = GiftsOf(MyConst.HunterStore) is [var present, ..] ? present.giftVersion : -1;
+        giftCar.Node.IsOn = false;
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        var (gifts, next) = (GiftsOf(MyConst.HS_giftArea), SaveManager.Instance.DataInfo_Room.giftVersion);
+        giftConfigs.Clear();
+        if (!Record.getNewcomer) giftConfigs.AddRange(gifts.Where(gift => gift.giftVersion == -1));
+        giftConfigs.AddRange(gifts.Where(gift => gift.giftVersion >= next && gift.giftVersion <= maxGiftVersion));
+        ropeSkAnim.Play(maxGiftVersion >= next ? "xiao" : "shuijiao", loop: true);
+        if (Record.isCarEnter) ShowWaitingCar();
+    }
+
+    /// The child had called it before leaving.
+    void ShowWaitingCar()
+    {
+        giftBookPlayableDirector.Play("drive")!.Time = StopTime;
+        giftCar.Node.IsOn = true;
+        giftRope.SetCanTouch(false);
+        OnCarArrived();
+    }
+
+    public void OnRopeClickDown()
+    {
+        MyAnalytics.LogEvent("礼物拉绳的点击次数");
+        MoveRope(ropeDefLPosY - 1, 0.2f);
+    }
+
+    public void OnRopeClickUp()
+    {
+        MoveRope(ropeDefLPosY, 1).With(Ease.OutElastic);
+        if (giftConfigs.Count > 0)
+        {
+            CallCar();
+            return;
+        }
+        AudioManager.Instance.PlaySound(SoundType.giftRope_empty);
+        ropeSkAnim.Play("guilian");
+        ropeSkAnim.Queue("shuijiao", loop: true);
+    }
+
+    Tween MoveRope(float y, float seconds)
+    {
+        ropeMoveYTween?.Kill();
+        return ropeMoveYTween = giftRope.Node.LocalMoveYTo(y, seconds);
+    }
+
+    void CallCar()
+    {
+        AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickGiftRope);
+        AudioManager.Instance.PlaySound(SoundType.giftRope_gift);
+        Record.isCarEnter = true;
+        giftRope.SetCanTouch(false);
+        giftBookPlayableDirector.Halted = false;
+        giftBookPlayableDirector.Play("drive", blend: 0);
+        giftCar.Node.IsOn = true;
+        giftCar.Walk(true);
+        giftCar.SetGift(isThere: true, canTake: false);
+    }
+
+    /// The film calls this when the cart stands, and once more when it goes on from there.
+    public void OnCarArrived()
+    {
+        if (!Record.isCarEnter) return;
+        giftBookPlayableDirector.Halted = true;
+        giftCar.Walk(false);
+        giftCar.SetGift(isThere: true, canTake: true);
+    }
+
+    public void GetGift()
+    {
+        (Record.getNewcomer, Record.isCarEnter) = (true, false);
+        SaveManager.Instance.DataInfo_Room.giftVersion = maxGiftVersion + 1;
+        AudioManager.Instance.PlaySound(SoundType.packFoodBag);
+        var load = giftCar.giftBtn.this_Coll2D!.Bounds.Centre.At(pos.Z);
+        SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, MyGlobal.Instance.activeRoom_Tf, load);
+        foreach (var gift in giftConfigs)
+            if (SpawnManager.Instance.CreateObject(gift.giftBaseId, MyGlobal.Instance.activeRoom_Tf, load)?.entityBase is Goods goods)
+                goods.HitVessel(new(Chance.Between(dropGift_ld.Position.X, dropGift_ru.Position.X), Chance.Between(dropGift_ld.Position.Y, dropGift_ru.Position.Y)));
+        giftConfigs.Clear();
+        giftCar.SetGift(isThere: false, canTake: false);
+        giftRope.SetCanTouch(true);
+        ropeSkAnim.Play("shuijiao", loop: true);
+        RoutineUtils.ThisDelayCall(this, 2, GiftCarMoveOut);
+    }
+
+    public void GiftCarMoveOut()
+    {
+        giftBookPlayableDirector.Halted = false;
+        giftCar.Walk(true);
+    }
+}
+
+public class HS_GiftBookSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEntity(type, owner);
+
+/// Read and written by the delivery itself.
+public class HS_GiftBookSaveData : BasicSaveData
+{
+    /// The presents of the first delivery were taken.
+    public bool getNewcomer;
+    /// The cart was called and is still full.
+    public bool isCarEnter;
+}

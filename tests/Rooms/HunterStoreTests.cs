@@ -1,0 +1,36 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+/// The hunter's store as it is shipped.
+public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
+{
+    static readonly int[] Presents = [7503, 7509, 8502, 13038, 12501, 11039];
+
+    static HS_GiftCar Cart => Scene.FindAll<HS_GiftCar>(inactiveToo: true).Single();
+    static HS_GiftRope Rope => The<HS_GiftRope>();
+
+    /// Left while the cart comes, when it stands there, while it is being unloaded, and not at all.
+    [Theory, InlineData(1, 0.1f), InlineData(5, 0.1f), InlineData(5, 1), InlineData(5, 0)]
+    public void The_bell_calls_a_cart_whose_presents_come_once(float seconds, float leftAfter)
+    {
+        Assert.False(Cart.Node.IsActive);
+        var before = Presents.Select(present => All(present).Count).ToList();
+        Tap(Rope.Node);
+        Theatre.Play(seconds);
+        if (leftAfter == 0.1f) LeaveAndComeBack();
+        Assert.False(Rope.canTouch);
+        Tap(Cart.giftBtn.Node);
+        Theatre.Play(leftAfter);
+        if (leftAfter == 1) LeaveAndComeBack();
+        Theatre.Play(10);
+        Assert.False(Cart.Node.IsActive);
+        Assert.Equal(before.Select(count => count + 1), Presents.Select(present => All(present).Count));
+        foreach (var present in Presents) Assert.Contains(All(present), one => one.parentVessel is null && one.CanTouch() && one.localScale == one.defScale);
+
+        LeaveAndComeBack();
+        Tap(Rope.Node);
+        Theatre.Play(5);
+        Assert.False(Cart.Node.IsActive);
+    }
+}
