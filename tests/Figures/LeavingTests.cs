@@ -36,6 +36,20 @@ public sealed class LeavingTests : IDisposable
             .Select(thing => $"{thing.Node.Path} {MathF.Round(thing.localPos.X, 2) + 0f} {MathF.Round(thing.localPos.Y, 2) + 0f} {thing.Node.WorldScale.X:0.00} {thing.ThisSortingOrder} {thing.this_Coll2D!.IsOn}"));
     }
 
+    /// As one is who sits in the drawer.
+    [Fact]
+    public void What_a_small_figure_wears_and_holds_keeps_its_size()
+    {
+        _mao.localScale = new(0.5f, 0.5f, 0.5f);
+        _mao.lHandVessel!.InVessel(_room.Make<Goods>("food/apple", -6), default);
+        _mao.Node.GetBelow<CharaTouVessel>()!.InVessel(_room.Make<Goods>("ornaments/sun_hat", -6), default);
+        for (var i = 0; i < 3; i++)
+        {
+            foreach (var thing in new[] { Playroom.Only<Goods>(Apple), Playroom.Only<Goods>(SunHat) }) Assert.Equal(thing.defScale, thing.endlocalScale);
+            _room.LeaveAndReturn();
+        }
+    }
+
     /// Halfway into the mouth it is eaten: it is neither stuck there nor back on the floor.
     [Fact]
     public void In_mid_swallow()

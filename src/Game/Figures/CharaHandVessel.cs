@@ -129,8 +129,8 @@ public class CharaHandVessel : CharaInsideVessel
     {
         var half = goods.size.Y / 2;
         goods.move_Tween = goods.Node.LocalMoveTo(new(0, half < Tall ? -half : -TallGrip, -0.01f), 0.2f);
-        var scale = goods.defScale.X;
-        if (goods.size is { X: > 1, Y: > 1 }) goods.scaleTween = goods.Node.ScaleTo(new Vector3(scale * inHandScale, scale * inHandScale, scale), 0.2f);
+        var share = goods.size is { X: > 1, Y: > 1 } ? inHandScale : 1;
+        goods.scaleTween = goods.Node.ScaleTo(goods.defScale * new Vector3(share, share, 1), 0.2f);
         goods.rotateTween = goods.Node.TurnTo(Owner!.Node.Turn, 0.2f);
     }
 

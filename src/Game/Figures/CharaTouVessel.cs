@@ -112,6 +112,7 @@ public class CharaTouVessel : CharaInsideVessel
         goods.move_Tween?.Kill();
         goods.move_Tween = goods.Node.LocalMoveTo(place, 0.2f).OnComplete(() => onChildAddedFin.Raise(goods));
         goods.rotateTween = goods.Node.LocalTurnTo(0, 0.2f);
+        goods.scaleTween = goods.Node.ScaleTo(goods.defScale, 0.2f);
     }
 
     void PutSthOutHead(Goods goods)

@@ -13,6 +13,8 @@ public sealed class Start_Anim : Component
     protected override void OnFirstFrame()
     {
         SaveManager.Instance.DataInfo.openGameTimes++;
+        // So the title can already tell whether anything can be saved.
+        SaveManager.Instance.SaveMyDataInfo();
         SwitchInterface(false);
         MyAnalytics.Instance.InitAnalytics();
         var film = VimolandAnim.Instance!;

@@ -25,7 +25,7 @@ public sealed class Store
         _file = file;
         _earlier = new(() => ReadFile(Backup, out _) ?? new());
         var found = ReadFile(file, out _isHeld);
-        _text = found ?? new();
+        (_text, IsKept) = (found ?? new(), !_isHeld);
         if (_text.IsDamaged) SetAside();
         if (found is null || _text.IsDamaged) TakeFromBackup();
     }
@@ -40,7 +40,7 @@ public sealed class Store
     public IReadOnlyList<string> Damaged => _text.Damaged;
 
     /// False while what is saved does not reach the disk.
-    public bool IsKept { get; private set; } = true;
+    public bool IsKept { get; private set; }
 
     public bool Has(string key) => Values.ContainsKey(key);
 

@@ -1,0 +1,22 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A quiet sign for parents on the title and the map, shown while nothing can be saved. A tap tells why.
+[NeedsChild("sign")]
+public sealed class NotKeptSign : Component
+{
+    Node _sign = null!;
+
+    protected override void OnFirstFrame()
+    {
+        _sign = Node.Child("sign")!;
+        _sign.Get<Button>()!.Clicked += Tell;
+    }
+
+    protected override void OnFrame() =>
+        _sign.IsOn = !SaveManager.Instance.IsKept && DontDestory.Instance.nextSceneName is (RoomNameType.StartRoom or RoomNameType.SelectRoom);
+
+    static void Tell() => MyAlert.ShowAlertDialog(
+        ["Nothing is being saved", $"The disk is full, or this folder cannot be written to:\n{Theatre.Settings.DataFolder}", "OK"], null);
+}
