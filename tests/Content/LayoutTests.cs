@@ -53,18 +53,23 @@ public sealed class LayoutTests : IDisposable
         public override void InitCycle() => SpawnManager.Instance.CreateObject(7004, Node);
     }
 
+    string[] CheckedLines()
+    {
+        var output = new StringWriter();
+        var console = Console.Out;
+        Console.SetOut(output);
+        try { Assert.Equal(1, Check.Run(_assets)); }
+        finally { Console.SetOut(console); }
+        return output.ToString().Split('\n');
+    }
+
     [Fact]
     public void The_check_names_each_fault_and_what_is_still_to_be_made()
     {
         Write("templates/cup.xml", "<Node>\n<Litterer/>\n<Sprite picture='things/cap'/>\n</Node>");
         Write("art/things/cup.svg", "<svg viewBox='0 0 9 9'>\n<papier/></svg>");
         File.Delete(Path.Combine(_assets, "templates/shelf.xml"));
-        var output = new StringWriter();
-        var console = Console.Out;
-        Console.SetOut(output);
-        try { Assert.Equal(1, Check.Run(_assets)); }
-        finally { Console.SetOut(console); }
-        var lines = output.ToString().Split('\n');
+        var lines = CheckedLines();
         foreach (var expected in new[]
         {
             "art/things/cup.svg:2: ", "templates/cup.xml:3: no picture `things/cap`; did you mean `things/cup`?",
@@ -105,5 +110,36 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal((new Vector3(0, 0, 1), new Vector3(1, 1, 1), 270f, 3), (cups[0].lPos, cups[0].lScale, cups[0].lEulerAngle.Z, cups[0].order));
         Assert.Equal([4001, 4002, 4003, 4004, 4005], cups.Select(cup => cup.id.insId));
         Assert.Equal("7005-4001?cup", cups[4].parPath);
+    }
+
+    [Fact]
+    public void What_floats_is_set_up_by_nobody_or_can_be_had_nowhere_is_a_fault()
+    {
+        Write("general/config/binary/HomeConfig.bytes", """
+            [{"baseId":7001,"loadPath":"templates/rooms/Home"},{"baseId":7004,"loadPath":"templates/cup"}]
+            """);
+        Write("general/config/binary/FoodConfig.bytes", """
+            [{"baseId":305,"loadPath":"templates/apple","id":305,"foodType":1},{"baseId":306,"loadPath":"templates/pear","id":306,"foodType":1},{"baseId":307,"loadPath":"templates/pie","name":"pie","id":307,"cid1":305,"cid2":306,"foodType":3}]
+            """);
+        Write("templates/rooms/Home.xml", """
+            <Node><RoomBase toSaveEntityList="#lamp"/><Node name="sky"/><Node name="Right" at="40 -5"/>
+              <Node name="GroundLine"><ShapeCollider points="0 -2  40 -2  40 -6  0 -6"/></Node>
+              <Node name="lamp"><OpenLight/></Node><Node name="forgotten"><OpenLight/></Node></Node>
+            """);
+        foreach (var thing in new[] { "cup", "apple", "pear", "pie" }) Write($"templates/{thing}.xml", "<Node><Toys/><BoxCollider size='1 1' offset='0 0.5'/></Node>");
+        var layout = """
+            cup 300 800
+            apple 500 300
+            """;
+        Write("layouts/Home.txt", layout);
+        Write("layouts/coming.txt", "cup  long since there");
+        Write("general/initData/room-Home.json", Bake.RoomText(_assets, RoomNameType.Home, layout));
+        var faults = CheckedLines();
+        foreach (var expected in new[]
+        {
+            "layouts/Home.txt:2: apple lies neither on the floor nor in a place", "Home/forgotten: OpenLight stands in no toSaveEntityList",
+            "pear can be had nowhere; wanted by the recipe of pie", "layouts/coming.txt:1: cup can be had by now, or nobody wants it",
+        }) Assert.Contains(expected, faults);
+        Assert.DoesNotContain(faults, fault => fault.StartsWith("Home/lamp") || fault.StartsWith("apple can be had nowhere") || fault.Contains("txt:1: cup lies"));
     }
 }

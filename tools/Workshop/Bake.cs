@@ -27,16 +27,18 @@ public static class Bake
             File.WriteAllText(file, text);
         }
         Log.Written += Note;
-        foreach (var room in Enum.GetValues<RoomNameType>())
-        {
-            var key = KeyOf(room);
-            var layout = Path.Combine(Assets.ShippedFolder, "layouts", key.Replace(SaveManager.roomDataKey, "") + ".txt");
-            if (File.Exists(layout)) Write($"general/initData/{key}.json", RoomText(Assets.ShippedFolder, room, File.ReadAllText(layout)));
-        }
+        foreach (var (room, layout) in Layouts(Assets.ShippedFolder)) Write($"general/initData/{KeyOf(room)}.json", RoomText(Assets.ShippedFolder, room, layout));
         Write(Pieces.TableFile, Pieces.Table(Assets.ShippedFolder));
         Log.Written -= Note;
         return failed > 0 || verify && written > 0 ? 1 : 0;
     }
+
+    /// The text of every room's layout; that of no room fills the drawer.
+    public static IEnumerable<(RoomNameType Room, string Layout)> Layouts(string assets) =>
+        from room in Enum.GetValues<RoomNameType>()
+        let file = Path.Combine(assets, "layouts", KeyOf(room).Replace(SaveManager.roomDataKey, "") + ".txt")
+        where File.Exists(file)
+        select (room, File.ReadAllText(file));
 
     /// The initial data that a layout gives.
     public static string RoomText(string assets, RoomNameType room, string layout)

@@ -16,6 +16,7 @@ public sealed class Check
     int RunAll(string assets)
     {
         Log.Written += Note;
+        foreach (var (room, layout) in Bake.Layouts(assets)) Bake.RoomText(assets, room, layout);
         using (new FreshStage(assets))
         {
             Assets.IsThorough = true;
@@ -125,6 +126,7 @@ public sealed class Check
     {
         var rooms = Enum.GetValues<RoomNameType>().Where(room => Assets.Exists($"general/initData/{SaveManager.RoomKey(room)}.json")).ToList();
         Count("rooms", rooms.Count);
+        var wants = new CheckWants();
         foreach (var room in rooms) LeavesNothing(room.ToString(), () =>
         {
             MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = room;
@@ -132,9 +134,13 @@ public sealed class Check
             foreach (var record in SaveManager.Instance.GetInitData(SaveManager.RoomKey(room))!.Values.SelectMany(records => records))
                 if (SpawnManager.Instance.GetUsingGoData(record.id) is null) Log.Error($"{record.id} is not there: {record.parPath}", room.ToString());
             CheckFixtures(MyGlobal.Instance.activeRoom_Tf!);
+            wants.Look(SaveManager.RoomKey(room), MyGlobal.Instance.activeRoom_Tf);
             Theatre.Play(1);
             FreshStage.Await(done => SaveManager.Instance.SaveData(isDeleRoom: true, done.Invoke));
         });
+        if (rooms.Count == 0) return;
+        wants.Look(SaveManager.commonDataKey);
+        wants.Report();
     }
 
     /// A fixture of the room's own template is set up, and has a record, only if a list names it. What belongs to another thing is that thing's matter.

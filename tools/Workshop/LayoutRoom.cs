@@ -14,6 +14,9 @@ sealed class LayoutRoom(RoomNameType room)
 
     readonly Dictionary<int, int> _numbers = [];
     readonly List<GoData> _made = [];
+    readonly List<(int Line, Node Node)> _lines = [];
+
+    string FileName => $"layouts/{room}.txt";
 
     public void Build(string layout)
     {
@@ -28,6 +31,18 @@ sealed class LayoutRoom(RoomNameType room)
         EventManager.Instance.Send(EventID.SetActiveRoom, root);
         Fill(root.obj, layout);
         Settle();
+        foreach (var (line, node) in _lines)
+            if (node.Parent == root.obj && node.Get<Goods>() is { } thing && !IsAtHomeInTheAir(thing) && !LiesOnFloor(thing))
+                Log.Error(new ContentFault(FileName, line, $"{node.Name} lies neither on the floor nor in a place").Message);
+    }
+
+    static bool IsAtHomeInTheAir(Goods thing) => thing is LittleFairy or PetFairy;
+
+    /// Or swims.
+    static bool LiesOnFloor(Goods thing)
+    {
+        const float edge = 0.05f;
+        return Hits.Along(thing.pos.Flat() + new Vector2(0, edge), new(0, -1)).Any(hit => hit.Distance <= 2 * edge && (hit.Node.Name == MyGroundLine.ObjectName || hit.Node.Get<WaterVessel>() is not null));
     }
 
     /// What lies in the drawer belongs to no room.
@@ -53,19 +68,19 @@ sealed class LayoutRoom(RoomNameType room)
 
     void Fill(Node root, string layout)
     {
-        var file = $"layouts/{room}.txt";
         var above = new Stack<(int Depth, Node Node)>([(-1, root)]);
-        foreach (var thing in LayoutThing.ReadAll(file, layout))
+        foreach (var thing in LayoutThing.ReadAll(FileName, layout))
             try
             {
                 while (above.Peek().Depth >= thing.Depth) above.Pop();
                 if (Place(thing, above.Peek().Node, root) is not { } node) continue;
                 above.Push((thing.Depth, node));
+                _lines.Add((thing.Line, node));
                 foreach (var (field, text) in thing.Fields)
                     if (field == "name") node.Name = text;
                     else Templates.Set(node, field, text);
             }
-            catch (FormatException fault) { Log.Error(new ContentFault(file, thing.Line, fault.Message).Message); }
+            catch (FormatException fault) { Log.Error(new ContentFault(FileName, thing.Line, fault.Message).Message); }
     }
 
     Node? Place(LayoutThing thing, Node parent, Node root)

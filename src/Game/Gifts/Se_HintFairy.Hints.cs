@@ -19,7 +19,7 @@ public sealed partial class Se_HintFairy
     }
 
     /// Nobody else gives them away; in this order.
-    static readonly string[] waitUnlockClothesNames = [.. Enumerable.Range(1, 8).Select(number => $"Suoyifu{number}")];
+    public static readonly string[] waitUnlockClothesNames = [.. Enumerable.Range(1, 8).Select(number => $"Suoyifu{number}")];
 
     static List<string> Given => SaveManager.Instance.DataInfo_Room.hintFairyUnlockedClothesList;
 

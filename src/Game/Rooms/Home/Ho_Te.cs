@@ -7,7 +7,7 @@ namespace Mossmere.Game;
 [NeedsChild("crePoint")]
 public sealed class Ho_Te : MyCollButton
 {
-    const string FairysOutfit = "Nerla";
+    public const string FairysOutfit = "Nerla";
     /// So that nobody hides another.
     const float Apart = 1;
 
