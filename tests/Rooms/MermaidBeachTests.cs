@@ -171,11 +171,14 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
     [Fact]
     public void Chips_that_are_picked_up_in_time_stay()
     {
+        var resting = ((MermaidBeachCtrl)RoomBase.Instance!).restingGull!;
         DropChips();
         Theatre.Play(0.2f);
+        Assert.False(resting.IsOn);
         Fingers.Press(0, Show(Chips.Node));
         Theatre.Play(10);
         Assert.Empty(Scene.FindAll<MB_SeaGull>());
+        Assert.True(resting.IsOn);
         Assert.True(Chips.CanTouch());
         Fingers.Release(0);
     }

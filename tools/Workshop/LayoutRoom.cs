@@ -32,13 +32,13 @@ sealed class LayoutRoom(RoomNameType room)
         Fill(root.obj, layout);
         Settle();
         foreach (var (line, node) in _lines)
-            if (node.Parent == root.obj && node.Get<Goods>() is { } thing && !IsAtHomeInTheAir(thing) && !LiesOnFloor(thing))
+            if (node.Parent == root.obj && node.Get<Goods>() is { } thing && !FliesOrSwims(thing) && !LiesOnFloor(thing))
                 Log.Error(new ContentFault(FileName, line, $"{node.Name} lies neither on the floor nor in a place").Message);
     }
 
-    static bool IsAtHomeInTheAir(Goods thing) => thing is LittleFairy or PetFairy;
+    static bool FliesOrSwims(Goods thing) => thing is LittleFairy or PetFairy or FishMove;
 
-    /// Or swims.
+    /// Or in water.
     static bool LiesOnFloor(Goods thing)
     {
         const float edge = 0.05f;

@@ -50,6 +50,7 @@ public sealed class MB_SeaGull : BasicEntity
         Node.KillTweens();
         grabChipsCoro?.Stop();
         (tarChips, bringGoods) = (null, null);
+        if (!Scene.FindAll<MB_SeaGull>().Exists(other => other != this)) Beach?.restingGull?.IsOn = true;
     }
 
     /// The child has taken them.
@@ -59,6 +60,7 @@ public sealed class MB_SeaGull : BasicEntity
     void Come(MB_ChipsItem chips)
     {
         tarChips = chips;
+        Beach?.restingGull?.IsOn = false;
         var camera = Camera.Main;
         var (middle, top) = (camera.Node.Position.X, camera.Node.Position.Y + camera.HalfHeight);
         var side = Chance.Toss() ? 1 : -1;

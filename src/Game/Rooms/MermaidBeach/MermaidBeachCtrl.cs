@@ -12,6 +12,8 @@ public sealed class MermaidBeachCtrl : RoomBase
 
     MB_MerRock? _merRock;
 
+    /// Sits on the cliff while no gull is out for chips.
+    public Node? restingGull;
     /// How many figures have ever been put into the deep sea.
     public int putInDeepSeaTimes;
 
