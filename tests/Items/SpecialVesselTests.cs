@@ -63,6 +63,17 @@ public sealed class SpecialVesselTests : IDisposable
         Assert.Equal((x, y), (MathF.Round(block.pos.X, 1), MathF.Round(block.pos.Y, 1)));
     }
 
+    [Fact]
+    public void A_board_hands_on_to_another_place()
+    {
+        var target = Place<MiniPlayVessel>(new(5, -3), new(2, 1), [new(0, 0)]);
+        Place<EndToTargetMiniPlayVessel>(new(0, 1), new(2, 2), [new(0, -0.5f)], door => door.targetVessel = target);
+        var block = _room.Make<Toys>("things/block_sun", -8);
+        _room.Drag(block, new Vector2(0, 1.5f));
+        Theatre.Play(2);
+        Assert.Equal((target, new Vector2(5, -3)), (block.parentVessel, block.pos.Flat()));
+    }
+
     [Theory]
     [InlineData(hangCooker, true), InlineData(broom, false)]
     public void A_hook_takes_what_has_a_point_for_it(_MyTitleEnum kind, bool takes)

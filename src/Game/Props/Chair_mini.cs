@@ -9,6 +9,8 @@ public class Chair_mini : MiniPlayVessel
     /// How much of the usual depth somebody sinks into it.
     public float miniScale = 0.5f;
 
+    public Chair_mini() => (Mytitle, maxCount, pointCount, onlyInclude) = (_MyTitleEnum.chair, 1, 1, true);
+
     protected override void OnFirstFrame()
     {
         onChildAdded += goods => CharacterSitDown(goods.Node, true);

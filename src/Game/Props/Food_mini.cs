@@ -7,6 +7,8 @@ public class Food_mini : Food
 {
     MiniPiece _piece = null!;
 
+    public Food_mini() => (hitTitles, hitCharaTitles) = ([], [_MyTitleEnum.character_Mouth]);
+
     public override void InitAll()
     {
         _piece = new(this);
@@ -20,6 +22,6 @@ public class Food_mini : Food
         _piece.LiftOntoBoard();
     }
 
-    public override void OnTouchDragMoving(Vector3 posW) => Node.Position = _piece.OnBoard(posW);
+    public override void OnTouchDragMoving(Vector3 posW) => base.OnTouchDragMoving(_piece.OnBoard(posW));
     public override void DropInGroundLine(Vector2 rayOrigin) => _piece.GoBack();
 }

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+/// The meadow for small players.
+public sealed class PlayBoardTests() : ShippedRoom("Home")
+{
+    static Node Board => Room.FindChild("house/play_board")!;
+    static Vessel Meadow => Board.Child("meadow")!.Get<Vessel>()!;
+
+    static void Drag(Goods piece, Vector2 to)
+    {
+        Fingers.Press(0, Show(piece.Node.Child("body") ?? piece.Node));
+        Theatre.Play(0.1f);
+        for (var step = 1; step <= 20; step++)
+        {
+            Fingers.Move(0, Camera.Main.WorldToScreen(Vector2.Lerp(piece.this_Coll2D!.Bounds.Centre, to, step / 20f)));
+            Theatre.Step();
+        }
+        Fingers.Release(0);
+        Theatre.Play(1);
+    }
+
+    [Fact]
+    public void Pieces_sit_down_eat_and_never_leave_it()
+    {
+        var (bear, cat, apple, chair) = (Named("mini_bear"), Named("mini_cat"), Named("mini_apple"), Board.FindChild("chair2/seat")!.Get<Vessel>()!);
+        Drag(bear, chair.pos.Flat() + new Vector2(0, 0.6f));
+        Assert.Equal(chair, bear.parentVessel);
+        Drag(cat, Board.Position.Flat() + new Vector2(-9, 2));
+        Assert.Equal(Meadow, cat.parentVessel);
+        Assert.InRange(cat.pos.X, Board.Position.X - 2.1f, Board.Position.X);
+        Drag(apple, cat.Node.FindChild("mouth")!.Position.Flat());
+        Assert.DoesNotContain(Scene.FindAll<Food_mini>(), food => food.Node.Name == "mini_apple");
+        LeaveAndComeBack();
+        Assert.Equal("seat", Named("mini_bear").parentVessel!.Node.Name);
+    }
+}
