@@ -28,7 +28,7 @@ public sealed class IconCacheTests : IWebSource, IDisposable
 
     void Open()
     {
-        Theatre.Open(new(Assets.ShippedFolder, _data));
+        Theatre.Open(new(Assets.ShippedFolder, _data, Seed: null));
         LocalFileManager.Instance.DoInit();
     }
 

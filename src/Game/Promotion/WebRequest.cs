@@ -41,21 +41,24 @@ public sealed class WebRequest
         var asked = string.Join('&', query.Select(static part => $"{Uri.EscapeDataString(part.Key)}={Uri.EscapeDataString(part.Value)}"));
         var request = new WebRequest(asked == "" ? address : $"{address}{(address.Contains('?') ? '&' : '?')}{asked}");
         var run = _run;
-        Task.Run(() =>
-        {
-            var (status, body, error) = request.Ask();
-            Theatre.HandOver(() =>
-            {
-                if (run == _run) request.End(status, body, error);
-            });
-        });
+        var asking = Task.Run(() => request.Ask(run));
+        if (Theatre.Repeats) asking.Wait();
         return request;
     }
 
     /// PNG or JPEG. None, logged, when the answer is no picture.
     public LivePicture? ToPicture(Vector2? pivot = null) => IsSuccess ? LivePicture.Read(_body, pivot) : null;
 
-    (int Status, byte[] Body, string? Error) Ask()
+    void Ask(int run)
+    {
+        var (status, body, error) = Answer();
+        Theatre.HandOver(() =>
+        {
+            if (run == _run) End(status, body, error);
+        });
+    }
+
+    (int Status, byte[] Body, string? Error) Answer()
     {
         if (!Uri.TryCreate(Address, UriKind.Absolute, out var address) || address.Scheme != Uri.UriSchemeHttps) return (0, [], "is no address that may be asked");
         try

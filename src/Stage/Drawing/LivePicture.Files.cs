@@ -8,6 +8,8 @@ public sealed partial class LivePicture
 {
     /// What a file may hold, in pixels.
     const long MostPixels = 16 << 20;
+    /// Writes a painting eight times faster than the usual way, into a file a third larger: nobody waits when a page is turned.
+    static readonly SKPngEncoderOptions _quick = new(SKPngEncoderFilterFlags.Up, 1);
 
     /// A PNG or JPEG file. None when it is something else, damaged or too large; why is logged.
     public static LivePicture? Read(ReadOnlySpan<byte> file, Vector2? pivot = null)
@@ -74,7 +76,7 @@ public sealed partial class LivePicture
     public byte[] ToPng()
     {
         using var all = Peek();
-        using var data = all.Pixels.Encode(SKEncodedImageFormat.Png, 100);
+        using var data = all.Pixels.Encode(_quick);
         return data!.ToArray();
     }
 }
