@@ -43,6 +43,18 @@ public sealed class MulEntityTests : IDisposable
         Assert.Empty(_world.Errors);
     }
 
+    /// The lamp once had a shade before its bulb.
+    [Fact]
+    public void Inner_things_know_their_records_when_one_before_them_is_gone()
+    {
+        _world.Enter(RoomNameType.Home);
+        var lamp = (MulEntity)_world.Create(World.Lamp);
+        foreach (var (place, inner) in lamp.toSaveEntitys.Index()) inner.localPos = new(place + 1, 0, 0);
+        var record = (MulSaveData)lamp.saveEntity.GenSaveData();
+        record.saveDatas.Insert(0, new BasicSaveData { parPath = record.saveDatas[0].parPath.Replace("bulb", "shade"), lPos = new(9, 0, 0) });
+        Assert.Equal([1, 2], MakeAgain(record).toSaveEntitys.Select(inner => inner.localPos.X));
+    }
+
     static MulEntity MakeAgain(MulSaveData record)
     {
         var entry = new CrEntity(World.Lamp, Records.FromText<MulSaveData>(Records.ToText(record))!);

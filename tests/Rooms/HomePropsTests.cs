@@ -96,7 +96,7 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
         var after = Inventory();
         Assert.Equal(("", ""), (string.Join(", ", before.Except(after)), string.Join(", ", after.Except(before))));
         Assert.All(Scene.FindAll<Goods>().Where(thing => thing.Node.IsInside(Room) && thing.saveEntity.canBeSaved && thing is not MudSlab), thing =>
-            Assert.True(thing is { canTouch: true, Node: { IsOn: true, LocalScale.X: > 0.05f } }, thing.Node.Path));
+            Assert.True(thing is { canTouch: true, Node: { IsOn: true, LocalScale.Y: > 0.05f } }, thing.Node.Path));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Mossmere.Game;
 /// A thing that carries the records of other things of its own template in its own.
 public class MulEntity : BasicEntity
 {
-    /// Set by the template. Records are matched by place in this list: only ever append.
+    /// Set by the template.
     public List<Node> toSaveEntityList = [];
 
     public List<IEntityBase> toSaveEntitys { get; } = [];
@@ -29,8 +29,23 @@ public class MulEntity : BasicEntity
     /// Hands the stored records to the inner things.
     public void OnInstantiateEntityBaseFin()
     {
-        var stored = ((MulSaveData)saveEntity.saveData).saveDatas;
-        for (var i = 0; i < toSaveEntitys.Count && i < stored.Count; i++) toSaveEntitys[i].saveEntity.Adopt(stored[i]);
+        foreach (var (inner, stored) in Match(((MulSaveData)saveEntity.saveData).saveDatas))
+            if (stored is not null) inner.saveEntity.Adopt(stored);
+    }
+
+    /// The stored record of each inner thing: the one of its path and class, else the one in its place in the list, if that is nobody's.
+    public List<(IEntityBase Inner, BaseSaveData? Stored)> Match(List<BaseSaveData> stored)
+    {
+        var left = stored.ToList();
+        BaseSaveData? Take(BaseSaveData? record) => record is not null && left.Remove(record) ? record : null;
+        var own = toSaveEntitys.ConvertAll(inner => Take(FindOwn(inner.saveEntity, left)));
+        return [.. toSaveEntitys.Select((inner, place) => (inner, own[place] ?? Take(stored.ElementAtOrDefault(place))))];
+    }
+
+    static BaseSaveData? FindOwn(BaseSaveEntity inner, List<BaseSaveData> stored)
+    {
+        var path = SaveCtrl.GetHierarchyPath(inner);
+        return stored.Find(record => record.parPath == path && record.GetType() == inner.saveData.GetType());
     }
 }
 
@@ -45,7 +60,7 @@ public class MulSaveEntity(EEntityType type, IEntityBase owner) : BaseSaveEntity
 
 public class MulSaveData : BasicSaveData
 {
-    /// The inner things' records, in the order of toSaveEntitys.
+    /// The inner things' records, see MulEntity.Match.
     public List<BaseSaveData> saveDatas = [];
 
     public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
@@ -57,12 +72,8 @@ public class MulSaveData : BasicSaveData
     public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
     {
         base.ApplySaveDataToEntity(saveEntity);
-        var inner = ((MulEntity)saveEntity.entityBase).toSaveEntitys;
-        for (var i = 0; i < inner.Count; i++)
-        {
-            var stored = saveDatas.ElementAtOrDefault(i);
-            inner[i].Safely(entity => ApplyInner(entity.saveEntity, stored));
-        }
+        foreach (var (inner, stored) in ((MulEntity)saveEntity.entityBase).Match(saveDatas))
+            inner.Safely(entity => ApplyInner(entity.saveEntity, stored));
     }
 
     /// What had no record of its own class gets its defaults, unless the converted record was applied.
