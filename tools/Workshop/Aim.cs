@@ -12,7 +12,8 @@ static class Aim
     /// The first visible object of a name, in the order of the tree.
     public static Node At(string name) =>
         AllNodes().FirstOrDefault(node => node.Name == name && BoxOf(node) is { } box && IsOnScreen(box))
-        ?? throw new FormatException($"no visible `{name}`{Near.Hint(name, AllNodes().Select(node => node.Name))}");
+        ?? throw new FormatException(AllNodes().Any(node => node.Name == name && BoxOf(node) is not null) ? $"`{name}` is off the screen"
+            : AllNodes().Any(node => node.Name == name) ? $"`{name}` is hidden" : $"no `{name}`{Near.Hint(name, AllNodes().Select(node => node.Name))}");
 
     /// A point where the thing lies in front of all others, else its middle.
     public static Vector2 PointOn(Node node)

@@ -73,8 +73,8 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
         : Scene.FindAll<IEntityBase>(inactiveToo: true).FindAll(thing => thing.saveEntity is { canBeSaved: true, id.insId: > 0 }).ConvertAll(thing => thing.Node);
 
     static Id? IdOf(Node thing) => thing.Get<IEntityBase>()?.saveEntity.id;
-    /// A pet that has waited too long for food is on its way out, and back.
-    static bool CanBeTouched(Node thing) => thing.Get<PetFairy>() is { LeaveTime.Ticks: 0 } || thing.Get<Collider>() is not { IsOn: false } && thing.Get<TouchItem>() is not { canTouch: false };
+    /// A pet that has waited too long for food is on its way out, and back; a piece in its door stays there.
+    static bool CanBeTouched(Node thing) => thing.Get<PetFairy>() is { LeaveTime.Ticks: 0 } || thing.Get<Goods>() is { parentVessel: SM_RockMenVessel } || thing.Get<Collider>() is not { IsOn: false } && thing.Get<TouchItem>() is not { canTouch: false };
 
     static IEnumerable<string> Faults(HashSet<Id?> touchable)
     {
@@ -99,9 +99,9 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
 
     static IEnumerable<BaseSaveData> Records(DataMap? map) => map?.Values.SelectMany(kind => kind) ?? [];
 
-    /// A garment is put on, equal things lie in the drawer as one with a number, and the workshop makes new brooms.
+    /// A garment is put on, equal things lie in the drawer as one with a number, the workshop makes new brooms, and snow is swept away for good.
     static bool MayMerge(BaseSaveData record) => record.id.baseId is MyConst.floorClothesId or MyConst.dragYijiaId
-        || record is BagBanGoodsSaveData { linkCount: > 0 } or Ho_FlyBroomSaveData || record.parPath.Contains("?look/broom/");
+        || record is BagBanGoodsSaveData { linkCount: > 0 } or Ho_FlyBroomSaveData || record.parPath.Contains("?look/broom/") || record is SM_SnowCreatSaveData;
 
     /// What lies in something closed may be hidden with it.
     static string? Fault(Node thing)
@@ -115,13 +115,13 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
         return thing.Get<Goods>() is { } goods ? FaultOfPlace(goods) : null;
     }
 
-    /// What nothing holds lies on the floor, within the room; only fairies stay in the air, and a fish in the water.
+    /// What nothing holds lies on the floor, within the room; only fairies stay in the air, a fish in the water, and a broom with its rider.
     static string? FaultOfPlace(Goods goods)
     {
         if (goods.parentVessel is not null || goods.Node.Parent != RoomBase.Instance?.GroundPar || MyGlobal.Instance is not { leftRange: { } left, rightDownRange: { } right }) return null;
         var place = goods.pos;
         if (place.X < left.Position.X - 1 || place.X > right.Position.X + 1 || place.Y < right.Position.Y - 0.1f) return "lies outside the room";
-        return goods is LittleFairy or PetFairy or FishMove || place.Y < MyGroundLine.Instance.PointFromGround(place) + 0.1f ? null : "hangs in the air";
+        return goods is LittleFairy or PetFairy or FishMove or FlyBroom { broomVessel.childGoodss.Count: > 0 } || place.Y < MyGroundLine.Instance.PointFromGround(place) + 0.1f ? null : "hangs in the air";
     }
 
     public void Dispose() => _visit.Dispose();

@@ -66,7 +66,7 @@ sealed class Script : IDisposable
             case "move": Move(Point(), Seconds(0.3f)); break;
             case "release": Release(); break;
             case "tap": Press(Point()); Release(); break;
-            case "drag": Press(Point()); Skip("to"); Move(Point(), Seconds(0.5f)); Release(); break;
+            case "drag": Drag(); break;
             case "wait": Theatre.Play(Templates.Number(Next())); break;
             case "shot": Shot.Save(Path.Combine(_folder, Next() + ".png")); break;
             case "expect": Expect(); break;
@@ -89,6 +89,16 @@ sealed class Script : IDisposable
             Fingers.Move(_finger, _points[_finger] = Vector2.Lerp(from, to, (float)i / steps));
             Theatre.Step();
         }
+    }
+
+    /// Both ends are found before anything is touched.
+    void Drag()
+    {
+        var (from, to) = (Point(), Skip("to") is null ? Point() : default);
+        var seconds = Seconds(0.5f);
+        Press(from);
+        Move(to, seconds);
+        Release();
     }
 
     void Release()

@@ -5,8 +5,8 @@ namespace Mossmere.Game;
 /// A thing the drawer can keep. In there a touch only makes it stir; it comes out when the finger has pulled it up by a unit.
 public class BagBanGoods : Goods, IInBagBanStuff
 {
-    /// Units a finger must go up to take it out.
-    internal const float PullOut = 1;
+    /// Pixels a finger must go up to take it out. The room's own units will not do: the view moves when the drawer opens and closes.
+    const float PullOut = 100;
 
     InBagBanStuffData? _stuffData;
 
@@ -34,6 +34,7 @@ public class BagBanGoods : Goods, IInBagBanStuff
     }
 
     protected bool IsInTab => parentVessel is IBagBanContentVessel;
+    internal bool IsPulledUp => touchPos.Y - startTouchPos.Y >= PullOut;
 
     public virtual InBagBanStuffData stuffData
     {
@@ -74,7 +75,7 @@ public class BagBanGoods : Goods, IInBagBanStuff
     {
         if (!IsInTab) base.OnTouchDrag();
         else if (canMove) LeaveTab();
-        else if (touchPos_W.Y - startTouchPos_W.Y >= PullOut) canMove = canEdgeMoveCam = true;
+        else if (IsPulledUp) canMove = canEdgeMoveCam = true;
     }
 
     void LeaveTab()

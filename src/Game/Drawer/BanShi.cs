@@ -104,6 +104,17 @@ public sealed class BanShi : SceneSingleton<BanShi>
         });
     }
 
+    /// A place like this where the closed drawer's handle does not cover the thing.
+    public Vector2 BesideHandle(Goods goods, Vector2 place, float sinks)
+    {
+        const float gap = 0.1f;
+        if (!IsThere || !open_Btn.Node.IsActive || open_Btn.Node.Get<Frame>() is not { Bounds: var handle } || !handle.Contains(place + new Vector2(0, goods.size.Y / 2 - sinks))) return place;
+        var aside = handle.Extents.X + goods.size.X / 2 + gap;
+        Vector2[] sides = [place with { X = handle.Centre.X - aside }, place with { X = handle.Centre.X + aside }];
+        return sides.OrderBy(side => Hits.At(side + new Vector2(0, goods.size.Y / 2)).Exists(hit => hit.Node.GetAbove<Goods>() is { } other && other != goods))
+            .ThenBy(side => MathF.Abs(side.X - place.X)).First();
+    }
+
     public static bool IsAllowedOpenBanShi(RoomNameType roomType) => RoomPropertyConfigModel.Of(roomType)?.isShowBagBan ?? false;
 
     public void OpenBanshi()
@@ -169,7 +180,13 @@ public sealed class BanShi : SceneSingleton<BanShi>
     public void CloseBanshi_Coro()
     {
         closeBanshi_Corotine?.Stop();
-        if (isCDCloseBanShi) closeBanshi_Corotine = RoutineUtils.DelayCall(this, AutoClose, () => CloseBanShi(0.3f, 0.1f));
+        if (isCDCloseBanShi) closeBanshi_Corotine = RoutineUtils.DelayCall(this, AutoClose, CloseUnlessHeld);
+    }
+
+    void CloseUnlessHeld()
+    {
+        if (Node.GetAllBelow<TouchItem>().Exists(thing => thing.FingerID >= 0)) CloseBanshi_Coro();
+        else CloseBanShi(0.3f, 0.1f);
     }
 
     public void SetCanCDCloseBanShi(bool isCDCloseBanShi)

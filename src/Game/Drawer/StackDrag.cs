@@ -9,7 +9,7 @@ static class StackDrag
     public static bool TakeOne(BagBanGoods stack)
     {
         if (stack.parentVessel is not IBagBanContentVessel place || stack.canMove || stack.stuffData.count < 2) return false;
-        if (stack.touchPos_W.Y - stack.startTouchPos_W.Y < BagBanGoods.PullOut) return true;
+        if (!stack.IsPulledUp) return true;
         if (SpawnManager.Instance.CreateObject(stack.saveEntity.id.baseId, MyGlobal.Instance.activeRoom_Tf, stack.touchPos_W)?.entityBase is not BagBanGoods piece) return true;
         piece.ThisSortingOrder = MyConst.DragAddSorting;
         BanShi.Instance.StopScrolling();

@@ -2,10 +2,13 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A grill: sizzles as long as food lies on it. Food smokes from then on, wherever it is carried.
+/// A grill: sizzles as long as food lies on it, and food smokes from then on.
 public class BarbecueVessel : Vessel
 {
     public SoundType soundType = SoundType.none;
+    /// Seconds food smokes on when it was taken off; below 0 for good.
+    public float smokesOn = -1;
+
     int audioId = -1;
 
     public BarbecueVessel() => Mytitle = _MyTitleEnum.food;
@@ -17,22 +20,25 @@ public class BarbecueVessel : Vessel
         onChildRemoved_B += OnChildRemoved;
     }
 
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        childGoodss.ForEach(OnChildAdded);
+    }
+
     void OnChildAdded(Goods goods)
     {
         if (goods is not Food food) return;
-        if (!food.Node.GetAllBelow<IEntityBase>(inactiveToo: true).Exists(part => part.saveEntity.id.baseId == (int)EffectBaseIdType.hotSmoke)) Smoke(food);
-        if (!AudioManager.Instance.IsPlaying(audioId)) audioId = AudioManager.Instance.PlaySound(soundType, true);
-    }
-
-    static void Smoke(Food food)
-    {
-        if (SpawnManager.Instance.CreatEffect(EffectBaseIdType.hotSmoke, food.Node, food.this_Coll2D!.Bounds.Centre.At(food.pos.Z)) is not { entityBase: var smoke }) return;
-        food.onFoodRebuild += _ => SpawnManager.Instance.MyDestory(smoke, false);
+        if (HotSmoke.Of(food) is null) food.onFoodRebuild += static food => { if (HotSmoke.Of(food) is { } smoke) SpawnManager.Instance.MyDestory(smoke, false); };
+        HotSmoke.On(food, -1);
+        if (!AudioManager.Instance.IsPlaying(audioId)) audioId = AudioManager.Instance.PlaySound_3D(soundType, Node.Position.Flat(), true);
     }
 
     /// It is still listed.
     void OnChildRemoved(Goods goods)
     {
-        if (goods is Food && childGoodss.Count <= 1) AudioManager.Instance.StopSound(audioId);
+        if (goods is not Food) return;
+        HotSmoke.On(goods, smokesOn);
+        if (childGoodss.Count <= 1) AudioManager.Instance.StopSound(audioId);
     }
 }

@@ -15,7 +15,7 @@ public partial class Goods
     Vector3 _rest;
 
     /// The finger has not moved on with it yet. What is only tapped, however often, stays where it is.
-    public bool IsTapped { get; private set; }
+    public bool IsTapped { get; internal set; }
 
     /// Whether its touches are counted in the log.
     protected virtual bool IsCounted => false;

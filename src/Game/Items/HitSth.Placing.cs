@@ -71,19 +71,24 @@ public sealed partial class HitSth
             goods.ThisSortingOrder = OrderAt(endPos.Y);
             goods.SetLocalPosZ(DepthAt(vessel, endPos.Y));
         }
-        LayInFront(goods);
+        LayInFront(goods, endPos.X);
         return endPos with { Z = goods.localPos.Z };
     }
 
-    /// Of things side by side at one depth, the last put down covers the others; by a hair of depth, which is kept when the room is left.
-    public static void LayInFront(Goods goods)
+    /// Smaller things are never hidden by a bigger one for good.
+    public static bool IsSmaller(Goods one, Goods other) => one.size.X * one.size.Y < other.size.X * other.size.Y;
+
+    /// Of things side by side at one depth, the last put down covers the others, but for those that would vanish behind it;
+    /// by a hair of depth, which is kept when the room is left. x = where it will lie.
+    public static void LayInFront(Goods goods, float x)
     {
         const float same = 0.0025f, hair = 0.0001f;
         var depth = goods.localPos.Z;
         List<Goods> beside = [.. goods.Node.Parent!.Children.Select(node => node.Get<Goods>()).OfType<Goods>()
             .Where(other => other != goods && MathF.Abs(other.localPos.Z - depth) < same).OrderByDescending(other => other.localPos.Z)];
         if (beside.Count == 0) return;
-        foreach (var (place, one) in beside.Append(goods).Index())
+        bool Vanishes(Goods other) => IsSmaller(other, goods) && 2 * MathF.Abs(other.endlocalPos.X - x) + 0.8f * other.size.X < goods.size.X;
+        foreach (var (place, one) in beside.Append(goods).OrderBy(one => one != goods && Vanishes(one) ? 2 : one == goods ? 1 : 0).Index())
         {
             var z = depth - place * hair;
             one.Node.SetLocalPosZ(z);

@@ -38,7 +38,9 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
     {
         Log.Info($"HitVessel: {goods.Node.Name}   {goods.saveEntity.id.baseId}_{goods.saveEntity.id.insId}");
         var point = MyGlobal.Instance.Fit_InScene(goods, rayOrigin.At(0));
-        if (FindVessel(goods, point) is { } vessel) vessel.InVessel(goods, point.At(0));
+        var vessel = FindVessel(goods, point);
+        point = BanShi.Instance.BesideHandle(goods, point, sinks: (vessel as WaterVessel)?.DipInWaterDeep(goods) ?? 0);
+        if (vessel is not null) vessel.InVessel(goods, point.At(0));
         else goods.DropInGroundLine(point);
     }
 

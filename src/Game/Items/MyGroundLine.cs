@@ -25,23 +25,47 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         dropGoods.ThisSortingOrder = 0;
         dropGoods.rotateTween = dropGoods.Node.LocalAnglesTo(default, 0.2f);
         var floor = PointFromGround(dropPos);
-        if (!dropGoods.IsTapped) floor = BeforeFurniture(dropGoods, new(dropPos.X, floor));
+        if (!dropGoods.IsTapped) floor = InSight(dropGoods, new(dropPos.X, floor));
         if (MyGlobal.Instance.rightDownRange is { } range) floor = MathF.Max(floor, range.Position.Y);
         dropGoods.SetPosZ(floor);
-        HitSth.LayInFront(dropGoods);
+        HitSth.LayInFront(dropGoods, dropPos.X);
         var place = new Vector3(dropPos.X, floor, dropGoods.pos.Z);
         HitSth.Instance.DropAnim_Nomal(dropGoods, dropGoods.Node.Parent?.ToLocal(place) ?? place, null);
+        dropGoods.moveY_Tween?.OnComplete(() => BringForward(dropGoods));
     }
 
-    /// What would be hidden behind a piece of furniture lies before it.
-    static float BeforeFurniture(Goods goods, Vector2 place)
+    /// What would be hidden behind furniture or a bigger thing lies before it.
+    static float InSight(Goods goods, Vector2 place)
     {
-        const float mostOfIt = 0.8f, before = 0.05f;
-        var seen = Bounds.Around(place + new Vector2(0, goods.size.Y / 2), goods.size * mostOfIt);
-        foreach (var hit in Hits.At(seen.Centre))
-            if (hit.Collider.Bounds is var cover && cover.Contains(seen.Min) && cover.Contains(seen.Max)
-                && hit.Node.GetAbove<Goods>() is null && hit.Node.GetAbove<SortGroup>() is { } furniture)
-                place.Y = MathF.Min(place.Y, furniture.Node.Position.Y - before);
+        const float before = 0.05f;
+        foreach (var hit in Hits.At(place + new Vector2(0, goods.size.Y / 2)))
+            if (IsHidden(goods, place, hit.Collider.Bounds) && CoverOf(hit.Node, goods) is { } cover)
+                place.Y = MathF.Min(place.Y, cover.Position.Y - before);
         return place.Y;
+    }
+
+    static bool IsHidden(Goods goods, Vector2 place, Bounds cover)
+    {
+        const float mostOfIt = 0.8f;
+        var seen = Bounds.Around(place + new Vector2(0, goods.size.Y / 2), goods.size * mostOfIt);
+        return cover.Contains(seen.Min) && cover.Contains(seen.Max);
+    }
+
+    static Node? CoverOf(Node node, Goods hidden) => node.GetAbove<Goods>() is { } other
+        ? LiesHere(other) && HitSth.IsSmaller(hidden, other) ? other.Node : null
+        : node.GetAbove<SortGroup>()?.Node;
+
+    static bool LiesHere(Goods goods) => goods is { FingerID: < 0, parentVessel: null } && goods.Node.Parent == RoomBase.Instance?.GroundPar;
+
+    /// Small things that a bigger one came to stand before hop out to its front.
+    void BringForward(Goods cover)
+    {
+        if (!LiesHere(cover) || cover.this_Coll2D is not { } shape) return;
+        foreach (var small in cover.Node.Parent!.Children.Select(node => node.Get<Goods>()).OfType<Goods>().ToList())
+            if (small.canTouch && LiesHere(small) && HitSth.IsSmaller(small, cover) && small.pos.Z > cover.pos.Z && IsHidden(small, small.pos.Flat(), shape.Bounds))
+            {
+                small.IsTapped = false;
+                small.DropInGroundLine(small.pos.Flat());
+            }
     }
 }

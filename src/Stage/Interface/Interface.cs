@@ -94,6 +94,6 @@ public static class Interface
         if (area.IsGone) return;
         if (pointer.IsDrag && !press.Scrolls) area.DragEnd.Raise(pointer);
         area.Up.Raise(pointer);
-        if (finger.Phase == FingerPhase.Ended && TakesTouch && !press.Scrolls && area.IsActive && AreasAt(finger.Point).Contains(area)) area.Click.Raise(pointer);
+        if (finger.Phase == FingerPhase.Ended && TakesTouch && !press.Scrolls && area.IsActive && (!finger.HasMoved || AreasAt(finger.Point).Contains(area))) area.Click.Raise(pointer);
     }
 }

@@ -45,7 +45,7 @@ public sealed class SM_FireShelfVesel : Vessel
             Particles.StartAllFrom(ice.Node.Child("icePs")?.Get<Particles>()?.Shape, steam.Node);
             Particles.PlayAll(steam.Node);
         }
-        delayThawCoro = RoutineUtils.DelayCall(this, ThawTime, () =>
+        delayThawCoro = RoutineUtils.ThisDelayCall(this, ThawTime, () =>
         {
             delayThawCoro = null;
             MyAnalytics.LogEvent("化冰的次数");
