@@ -8,7 +8,7 @@ public sealed class ToppleTests : IDisposable
     readonly Playroom _room = new();
     public void Dispose() => _room.Dispose();
 
-    [Theory, InlineData("watering_can"), InlineData("fish_food"), InlineData("seeds_sun"), InlineData("seeds_heart")]
+    [Theory, InlineData("watering_can"), InlineData("fish_food"), InlineData("seeds_sun"), InlineData("seeds_heart"), InlineData("potion_star")]
     public void It_pours_as_long_as_it_is_held(string thing)
     {
         var item = _room.Make<Goods>("things/" + thing, 0);
