@@ -182,4 +182,22 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.True(Chips.CanTouch());
         Fingers.Release(0);
     }
+
+    // The fish
+
+    /// All of them, in the water, and none of them twice after a visit elsewhere.
+    [Fact]
+    public void A_school_swims_in_the_deep_sea()
+    {
+        for (var visits = 0; visits < 2; visits++)
+        {
+            List<MB_Fish> fishs = Scene.FindAll<MB_Fish>();
+            Assert.Equal(configModel!.seaFishData.Sum(kind => kind.fishCount), fishs.Count);
+            var before = fishs.ConvertAll(fish => fish.pos.X);
+            Theatre.Play(14);
+            Assert.All(fishs.Zip(before), fish => Assert.NotEqual(fish.First.pos.X, fish.Second));
+            Assert.All(fishs, fish => Assert.InRange(Vector2.Distance(The<NavMesh>().Nearest(fish.pos.Flat()), fish.pos.Flat()), 0, 0.15f));
+            LeaveAndComeBack();
+        }
+    }
 }
