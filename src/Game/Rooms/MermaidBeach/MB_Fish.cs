@@ -10,6 +10,7 @@ public sealed class MB_Fish : Goods
     Node _body = null!;
     NavAgent agent = null!;
     Routine? fishMoveCoro;
+    Tween? idleTween;
 
     public override void InitAll()
     {
@@ -36,14 +37,15 @@ public sealed class MB_Fish : Goods
 
     IEnumerator FishMove()
     {
-        moveY_Tween = Port_FishMove.Bob(Node, -0.1f, Chance.Between(0.7f, 1.2f));
+        idleTween?.Kill();
+        idleTween = Port_FishMove.Bob(Node, -0.1f, Chance.Between(0.7f, 1.2f));
         yield return Wait.Seconds(Chance.Between(3, 8));
         StartNav(Node.GetNavMeshRandomPos());
     }
 
     public void StartNav(System.Numerics.Vector3 target)
     {
-        KillTweens();
+        idleTween?.Kill();
         agent.StartNav(target);
     }
 
