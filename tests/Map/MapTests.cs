@@ -98,6 +98,59 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void Two_fingers_on_the_back_button_lead_one_step_back()
+    {
+        Open();
+        _visit.Go("Home");
+        Theatre.Play(1);
+        for (var finger = 0; finger < 2; finger++) Fingers.Press(finger, new(84 + 6 * finger, 990));
+        Theatre.Play(0.1f);
+        for (var finger = 0; finger < 2; finger++)
+        {
+            Fingers.Release(finger);
+            Theatre.Play(0.05f);
+        }
+        Rooms.Await();
+        Assert.Equal(RoomNameType.SelectRoom, MyGlobal.Instance.activeRoomType);
+    }
+
+    /// On the small ring, between its pictures.
+    static void TurnSmallRing()
+    {
+        var middle = Map.insideRing.Node.Position.Flat();
+        Vector2 At(float degrees) => Camera.Main.WorldToScreen(Angles.Around(middle + new Vector2(0, 2), middle, degrees));
+        Fingers.Press(0, At(-20));
+        for (var degrees = -20; degrees <= 20; degrees += 4)
+        {
+            Theatre.Step();
+            Fingers.Move(0, At(degrees));
+        }
+        Theatre.Play(0.3f);
+        Fingers.Release(0);
+        Theatre.Play(2);
+    }
+
+    [Fact]
+    public void Whatever_is_done_with_the_small_ring_the_hand_leads_home()
+    {
+        Open(isFirstTime: true);
+        Theatre.Play(8);
+        for (var turns = 0; !Map.insideRing.noobRotateRight; turns++)
+        {
+            Assert.True(turns < 10);
+            TurnSmallRing();
+        }
+        Theatre.Play(1);
+        var hand = NoobGuideCtrl.Instance.hintHand!;
+        Assert.Equal(Ring.radius, Vector2.Distance(hand.Node.Position.Flat(), Ring.Node.Position.Flat()), 0.1f);
+        Turn(-36, 0, 10);
+        Theatre.Play(1.5f);
+        TurnSmallRing();
+        Assert.True(hand.Node.IsActive);
+        Assert.Equal(Ring.seleCorner.topPoint.Position, hand.Node.Position);
+    }
+
+    [Fact]
     public void The_first_time_only_the_home_on_the_outer_ring_can_be_entered()
     {
         Open(isFirstTime: true);

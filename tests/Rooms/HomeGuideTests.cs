@@ -89,6 +89,23 @@ public sealed class HomeGuideTests : IDisposable
         Assert.False(NoobGuideCtrl.Instance.isFinAllNoobGuide);
     }
 
+    [Fact]
+    public void A_friend_on_the_found_chair_stays_in_sight_when_the_guide_begins_anew()
+    {
+        FindTheChair();
+        Tap(Drawer.Node.FindChild("Open_Btn")!, then: 3);
+        Drag(((BagBanContentVessel_Case_Chara)Tab(BagBanTitleType.chara)).GetTarChara("tuzi")!, Chair.Position.Flat() + new Vector2(0, 1.5f), hold: 0, then: 2);
+        Assert.True(Rabbit.Node.IsInside(Chair));
+        _visit.Restart();
+        Theatre.Play(3);
+        Assert.False(Chair.IsActive);
+        Assert.True(Rabbit.Node.IsActive);
+        Assert.InRange(Rabbit.pos.X - Chair.Position.X, -2, 2);
+    }
+
+    static Node Chair => RoomBase.Instance!.Node.FindInChild("garden_chair")!;
+    static Character Rabbit => RoomBase.Instance!.Node.GetAllBelow<Character>(inactiveToo: true).Find(friend => friend.Node.Name.Contains("tuzi", StringComparison.Ordinal))!;
+
     void AssertFree()
     {
         Assert.Null(GameUI.Instance.Node.FindChild("maskUI"));

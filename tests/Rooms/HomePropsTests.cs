@@ -290,6 +290,21 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
     }
 
     [Fact]
+    public void Whoever_rocks_sits_also_after_a_restart()
+    {
+        static bool Sits() => MathF.Abs(Angles.Difference(0, Named("human_tuzi").Node.FindChild("LLeg")!.LocalTurn)) > 5;
+        Drop(Named("human_tuzi"), The<Ho_RC_Vessel>().Node);
+        Theatre.Play(1);
+        Assert.True(Sits());
+        Restart();
+        Theatre.Play(1);
+        Assert.True(Named("human_tuzi").parentVessel is Ho_RC_Vessel && Sits());
+        Named("human_tuzi").OutVessel(true);
+        Theatre.Play(1);
+        Assert.False(Sits());
+    }
+
+    [Fact]
     public void Whoever_sits_in_the_cup_flower_is_there_when_it_opens_again()
     {
         void Tap()

@@ -42,6 +42,8 @@ public abstract class ShippedRoom : IDisposable
 
     protected void Go(string room) => _visit.Go(room);
 
+    protected void Restart() => _visit.Restart();
+
     /// By way of the map.
     protected void LeaveAndComeBack()
     {

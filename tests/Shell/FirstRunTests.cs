@@ -93,7 +93,7 @@ public sealed class FirstRunTests : IDisposable
             Step();
         }
         if (way.Count == 0) return;
-        if (way.TrueForAll(point => Vector2.Distance(point, way[0]) < 60)) Touch(way[^1]);
+        if (way.TrueForAll(point => Vector2.Distance(point, way[0]) < 25)) Touch(way[^1]);
         else Touch([.. way]);
         Play(1.5f);
     }

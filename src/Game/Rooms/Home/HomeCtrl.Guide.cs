@@ -158,7 +158,9 @@ public sealed partial class HomeCtrl
             lockPanel.ignoreUI = false;
             var panel = Scene.Find<UI_DiamondBuySth>()!;
             panel.cancelBtn.Clickable = false;
-            Teacher.StartClickHint(() => panel.confirmBtn.Node.Position);
+            // The price stays in sight.
+            var button = panel.confirmBtn.Node.Get<Frame>()!;
+            Teacher.StartClickHint(() => new(button.Bounds.Centre.X, button.Bounds.Min.Y + 0.15f, 0));
             yield return Wait.While(() => GameUI.Instance.IsUIShowed(UIPanelEnum.UI_DiamondBuySth));
             Teacher.EndHint();
         }
