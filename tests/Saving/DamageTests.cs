@@ -117,7 +117,7 @@ public sealed partial class DamageTests : IDisposable
         var random = new Random(1);
         for (var left = 300; left > 0; left--)
         {
-            Damage(random, kind: 9 + left % 12);
+            Damage(random, kind: 9 + left % 3);
             _whole = File.ReadAllBytes(File_);
         }
         using var visit = new Visit(_folder);
@@ -148,7 +148,7 @@ public sealed partial class DamageTests : IDisposable
     {
         var at = random.Next(_whole.Length);
         var length = Math.Min(random.Next(1, 1 << random.Next(1, 12)), _whole.Length - at);
-        var (what, from, to, with) = (kind ?? random.Next(12)) switch
+        var (what, from, to, with) = (kind ?? random.Next(13)) switch
         {
             0 => ("cut", at, _whole.Length, ""),
             1 => ("emptied", 0, _whole.Length, ""),
@@ -173,6 +173,7 @@ public sealed partial class DamageTests : IDisposable
         {
             8 => (TopKey(), "room-Nowhere"),
             9 => (ClassName(), "Nothing"),
+            12 => (WholeValue(), wrong[random.Next(wrong.Length)]),
             _ => (Value(), wrong[random.Next(wrong.Length)]),
         };
         var found = pattern.Match(text, at) is { Success: true } ahead ? ahead : pattern.Match(text);
@@ -180,6 +181,7 @@ public sealed partial class DamageTests : IDisposable
     }
 
     [GeneratedRegex("(?<=\n  \")[^\"]+(?=\": )")] private static partial Regex TopKey();
+    [GeneratedRegex("(?<=\n  \"[^\"]+\": ).+?(?=,?\n)")] private static partial Regex WholeValue();
     [GeneratedRegex("(?<=\"\\$t\":\")[A-Za-z_]+")] private static partial Regex ClassName();
     [GeneratedRegex("(?<=\"[A-Za-z_]+\":)(\"[^\"]*\"|[-0-9.]+|true|false)")] private static partial Regex Value();
 }

@@ -123,6 +123,35 @@ public sealed class RoomTests : IDisposable
         Assert.Equal("Home/unknown", map[unknownKind].Single().parPath);
     }
 
+    /// A later version wrote the room's controller: the room opens without it, and the later version finds it again.
+    [Fact]
+    public void A_room_opens_whatever_its_controller_is()
+    {
+        var file = Path.Combine(_world.DataFolder, "save.json");
+        void Rename(string from, string to)
+        {
+            Theatre.Close();
+            var lines = File.ReadAllLines(file).Where(line => !line.Contains("\"sums\"")).Select(line => line.Contains("\"room-Home\"") ? line.Replace(from, to) : line);
+            File.WriteAllLines(file, lines);
+            _world.Open();
+        }
+
+        _world.Enter(RoomNameType.Home);
+        RoomBase.Instance!.localPos = new(0, 7, 0);
+        _world.Enter(RoomNameType.Castle);
+        Rename("RoomBaseSaveData", "LaterRoomSaveData");
+        for (var visit = 0; visit < 2; visit++)
+        {
+            _world.Enter(RoomNameType.Home);
+            Assert.Equal(("Home", 0f), (RoomBase.Instance!.Node.Name, RoomBase.Instance.localPos.Y));
+            Assert.Equal("Home/shelf/board/apple", World.Live(World.Apple, 4001).Node.Path);
+            _world.Enter(RoomNameType.Castle);
+        }
+        Rename("LaterRoomSaveData", "RoomBaseSaveData");
+        _world.Enter(RoomNameType.Home);
+        Assert.Equal(7, RoomBase.Instance!.localPos.Y);
+    }
+
     /// The shelf breaks when it gets its record, or the room itself cannot be made: what stood there must be there once they can.
     [Theory]
     [InlineData("shelf.xml", "<Node name='shelf'><Breaking/><Node name='board'/></Node>")]

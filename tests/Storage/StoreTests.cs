@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 
 namespace Mossmere.Stage.Tests;
 
@@ -122,6 +123,7 @@ public sealed class StoreTests : IDisposable
     [InlineData("\"size\":3", "\"size\":\"x\"", "b4 last")]
     [InlineData("\"size\":3", "\"size\"3", "a4 last")]
     [InlineData("\"ball\": ", "\"bell\": ", "b3 last")]
+    [InlineData("\"ball\": ", "\"b\xff\xfel\": ", "b3 last")]
     [InlineData("\"words\": [", "\"words\": 7, \"x\": [7,", "b3 first")]
     [InlineData("\"sums\": {", "\"sims\": {", "b3 last")]
     [InlineData("\"sums\": {", "\"sums\": ", "b3 last")]
@@ -131,9 +133,9 @@ public sealed class StoreTests : IDisposable
         var store = new Store(File_);
         foreach (var (name, size, word) in new[] { ("a", 4, "first"), ("b", 3, "last") })
             store.Save(new Dictionary<string, object> { ["ball"] = new Ball { name = name, size = size }, ["words"] = new List<string> { word } });
-        var text = File.ReadAllText(File_);
+        var text = File.ReadAllText(File_, Encoding.Latin1);
         Assert.Contains(whole, text);
-        File.WriteAllText(File_, text.Replace(whole, damaged));
+        File.WriteAllText(File_, text.Replace(whole, damaged), Encoding.Latin1);
         for (var start = 0; start < 2; start++)
         {
             store = new Store(File_);

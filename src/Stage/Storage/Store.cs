@@ -54,7 +54,7 @@ public sealed class Store
             var damage = new Damage();
             var value = (T?)Records.FromBytes(text, typeof(T), key, damage);
             if (damage.IsAny) damage.Fill(value, LoadEarlier<T>(key));
-            return value;
+            return value ?? LoadEarlier<T>(key);
         }
         catch (ContentFault fault)
         {
