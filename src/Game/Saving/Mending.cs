@@ -42,7 +42,8 @@ sealed class Mending(Store store, IReadOnlyCollection<string> keys, Func<string,
         var map = _maps[key] = [];
         foreach (var piece in store.LoadPieces<BaseSaveData>(key, _damage).OrderByDescending(piece => Twin(piece)?.parPath == piece.parPath))
         {
-            if (Twin(piece) is null || _there.Contains(piece.id)) Identify(piece);
+            var twin = Twin(piece);
+            if (twin is null || twin.parPath != piece.parPath && _there.Contains(piece.id)) Identify(piece);
             var record = Restored(piece);
             _damage.Fill(record, Twin(record));
             if (record.id is { baseId: > 0, insId: >= 0 } && _there.Add(record.id)) map.Add(record.id.baseId, record);
@@ -54,7 +55,7 @@ sealed class Mending(Store store, IReadOnlyCollection<string> keys, Func<string,
     /// Whoever was damaged in its identity is the one that is missing in its place, or whose name is missing, or else somebody new.
     void Identify(BaseSaveData record)
     {
-        var isNameless = record.id.insId < 0 && _damage.Hit(record);
+        var isNameless = record.id.insId < 0 && _damage.Hit(record, "_id");
         var same = Missing(known => known.parPath == record.parPath) ?? (isNameless ? Missing(known => NameOf(known) == NameOf(record)) : null);
         if (same is not null) record.SetId(same.id.baseId, same.id.insId);
         else if (isNameless && Known(known => NameOf(known) == NameOf(record)) is { } alike) record.SetId(alike.id.baseId, FreeNumber(alike.id.baseId));

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Mossmere.Stage;
 
-/// The fields that could not be read and kept their defaults. An earlier state of the same record can fill them.
+/// The fields that were missing or could not be read, and kept their defaults. An earlier state of the same record can fill them.
 public sealed class Damage
 {
     readonly HashSet<(object Record, RecordField Field)> _lost = [];
 
     public bool IsAny => _lost.Count > 0;
 
-    public bool Hit(object record) => _lost.Any(lost => lost.Record == record);
+    public bool Hit(object record, string field) => _lost.Any(lost => lost.Record == record && lost.Field.Name == field);
 
     internal void Note(object record, RecordField field) => _lost.Add((record, field));
 

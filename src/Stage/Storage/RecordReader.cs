@@ -139,14 +139,17 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown,
         var record = Activator.CreateInstance(type)!;
         var fields = RecordFields.Of(type);
         var next = 0;
+        var missing = damage is null || record is ValueType ? null : new HashSet<RecordField>(fields);
         while (_json.Read() && _json.TokenType == JsonTokenType.PropertyName)
         {
             var field = FieldHere(fields, ref next);
+            if (field is not null) missing?.Remove(field);
             if (field is null && namesUnknown) ReportUnknown(type, fields);
             _json.Read();
             if (field is null) _json.Skip();
             else ReadField(record, field);
         }
+        foreach (var field in missing ?? []) damage!.Note(record, field);
         return record;
     }
 

@@ -75,7 +75,7 @@ public sealed class Store
     public List<T> LoadPieces<T>(string key, Damage damage) where T : class
     {
         var pieces = new List<T>();
-        var text = _text.Broken.GetValueOrDefault(key) ?? Values.GetValueOrDefault(key) ?? [];
+        var text = _text.Parts.GetValueOrDefault(key) ?? Values.GetValueOrDefault(key) ?? [];
         for (var at = 0; text.AsSpan(at).IndexOf("{\"$t\":"u8) is >= 0 and var next;)
         {
             at += next;

@@ -11,8 +11,8 @@ sealed class StoreText
     const string SumsKey = "sums";
 
     public Dictionary<string, byte[]> Values { get; private set; } = [];
-    /// What is left of values that are no whole JSON any more.
-    public Dictionary<string, byte[]> Broken { get; } = [];
+    /// The values with all that stands behind them, where the file is no whole JSON any more.
+    public Dictionary<string, byte[]> Parts { get; } = [];
     /// Keys whose values are not as they were written, or gone.
     public List<string> Damaged { get; } = [];
     public bool IsDamaged { get; private set; }
@@ -77,9 +77,18 @@ sealed class StoreText
             var start = at + 3;
             next = text[start..].IndexOf("\": "u8) is >= 0 and var way ? start + way : -1;
             var value = next < 0 ? text[start..] : text[start..next];
-            if (LengthOfWhole(value) is { } length) Values[key] = value[..length].ToArray();
-            else Broken[key] = value.ToArray();
+            Parts[key] = value.ToArray();
+            Add(key, value);
         }
+    }
+
+    /// Behind a whole value may stand one whose key is damaged; its sum will tell which it is.
+    void Add(string key, ReadOnlySpan<byte> value)
+    {
+        if (LengthOfWhole(value) is not { } length) return;
+        Values[key] = value[..length].ToArray();
+        var rest = value[length..];
+        if (rest.IndexOf((byte)'{') is >= 0 and var more) Add(key + " rest", rest[more..]);
     }
 
     static int? LengthOfWhole(ReadOnlySpan<byte> text)
@@ -97,16 +106,17 @@ sealed class StoreText
     /// A file that is whole and has no sums is taken as it is. One whose sums are damaged may be damaged anywhere.
     void CompareSums()
     {
-        Broken.Remove(SumsKey);
+        Parts.Remove(SumsKey);
         var hasSums = Values.Remove(SumsKey, out var text);
         if (text is null || ReadSums(text) is not { } sums)
         {
-            if (IsDamaged |= hasSums) Damaged.AddRange(Values.Keys.Union(Broken.Keys));
+            if (IsDamaged |= hasSums) Damaged.AddRange(Values.Keys.Union(Parts.Keys));
             return;
         }
         KnowsItsKeys = true;
         foreach (var (key, sum) in sums)
             if (!IsAsWritten(key, sum) && !FindRenamed(key, sum, sums)) Damaged.Add(key);
+        foreach (var key in Values.Keys.Except(sums.Keys).ToList()) Values.Remove(key);
         IsDamaged |= Damaged.Count > 0;
     }
 
