@@ -53,6 +53,22 @@ public sealed class DropTests : IDisposable
         Assert.Empty(_room.Errors);
     }
 
+    /// Whether the small one comes last or the big one.
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_small_thing_does_not_vanish_behind_a_bigger_one(bool smallFirst)
+    {
+        var (ball, berry) = (_room.Make<Toys>("things/beach_ball", -9), _room.Make<Food>("food/strawberry", 9));
+        foreach (var thing in smallFirst ? new Goods[] { berry, ball } : [ball, berry])
+        {
+            thing.TouchDown();
+            thing.pos = new(-2, thing == berry ? -3.7f : -4, 0);
+            thing.TouchUp();
+            Theatre.Play(3);
+        }
+        Assert.True(berry.pos.Z < ball.pos.Z, $"{berry.pos} {ball.pos}");
+        Assert.Empty(_room.Errors);
+    }
+
     /// A floor as rooms have it: an outline at the picture's corner.
     [Fact]
     public void What_lies_on_the_floors_back_edge_stays_there()

@@ -44,11 +44,13 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         return place.Y;
     }
 
+    /// Most of it is.
     static bool IsHidden(Goods goods, Vector2 place, Bounds cover)
     {
-        const float mostOfIt = 0.8f;
-        var seen = Bounds.Around(place + new Vector2(0, goods.size.Y / 2), goods.size * mostOfIt);
-        return cover.Contains(seen.Min) && cover.Contains(seen.Max);
+        const float most = 0.64f;
+        var box = Bounds.Around(place + new Vector2(0, goods.size.Y / 2), goods.size);
+        var covered = Vector2.Max(default, Vector2.Min(box.Max, cover.Max) - Vector2.Max(box.Min, cover.Min));
+        return covered.X * covered.Y > most * goods.size.X * goods.size.Y;
     }
 
     static Node? CoverOf(Node node, Goods hidden) => node.GetAbove<Goods>() is { } other
