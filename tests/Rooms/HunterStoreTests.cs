@@ -33,4 +33,25 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         Theatre.Play(5);
         Assert.False(Cart.Node.IsActive);
     }
+
+    /// Left while the stone falls into the slot, or when the compartment is open.
+    [Theory, InlineData(0), InlineData(2)]
+    public void A_stone_opens_the_compartment_for_good(float seconds)
+    {
+        var shelf = The<HS_FloorShelf>();
+        Assert.False(shelf.Node.FindChild("Closed")!.Get<MyCollButton>()!.canClick);
+        var slot = shelf.Node.FindChild("Closed/oreVessel")!;
+        var (stone, before) = (Make(MyConst.oreStone_blue), All(MyConst.oreStone_blue).Count);
+        stone.pos = slot.Position;
+        stone.HitVessel();
+        Assert.Equal(slot, stone.parentVessel?.Node);
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        shelf = The<HS_FloorShelf>();
+        Assert.Equal((true, true, before - 1), (shelf.wasUnlocked, shelf.isOpened, All(MyConst.oreStone_blue).Count));
+        Assert.NotNull(RoomFinger.PointOn(Named("seal_fish").Node));
+        shelf.ChangeState(false, false);
+        shelf.ChangeState(true, false);
+        Assert.True(shelf.isOpened);
+    }
 }
