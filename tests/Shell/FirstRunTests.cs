@@ -29,6 +29,8 @@ public sealed class FirstRunTests : IDisposable
     [InlineData(4)]
     [InlineData(5)]
     [InlineData(6)]
+    // Begins the guide anew with the brush left on the grass.
+    [InlineData(20)]
     public void Whatever_a_child_does_the_hand_shows_it_the_way(int seed)
     {
         _chance = new(seed);

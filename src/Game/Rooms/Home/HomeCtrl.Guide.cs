@@ -133,7 +133,9 @@ public sealed partial class HomeCtrl
         yield return Say(SoundType.c_tuziWannaSth);
         yield return ChooseTab(BagBanTitleType.magicProp);
         var props = Drawer.GetTitleItem(BagBanTitleType.magicProp).tarContent;
-        if ((props.GetChildStuff().OfType<PropBrush>().FirstOrDefault() ?? Node.GetBelow<PropBrush>()) is not { } brush) yield break;
+        // The one in the thought bubble is only a picture.
+        var left = Node.GetAllBelow<PropBrush>().Find(other => other.saveEntity.canBeSaved);
+        if ((props.GetChildStuff().OfType<PropBrush>().FirstOrDefault() ?? left) is not { } brush) yield break;
         props.GetConntentCase(brush)?.FitInScene();
         yield return ShowDrag(brush, () => (rabbit.this_Coll2D!.Bounds.Centre + new Vector2(BrushWidth * MathF.Sin(BrushSpeed * Clock.Now))).At(0),
             () => rabbit.wanderProp.wanderType != WanderTarType.propBrush, BrushTime);
