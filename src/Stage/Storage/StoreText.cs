@@ -68,18 +68,28 @@ sealed class StoreText
 
     static string SumOf(byte[] text) => Convert.ToHexString(SHA256.HashData(text))[..16];
 
-    /// Only keys are followed by a colon and a space, see Join.
     void ReadParts(ReadOnlySpan<byte> text)
     {
-        for (int at = text.IndexOf("\": "u8), next; at >= 0; at = next)
+        for (int at = NextKey(text, 0), next; at >= 0; at = next)
         {
+            next = NextKey(text, at + 3);
+            var value = text[(at + 3)..(next < 0 ? text.Length : next)];
             var key = Encoding.UTF8.GetString(text[(text[..at].LastIndexOf((byte)'"') + 1)..at]);
-            var start = at + 3;
-            next = text[start..].IndexOf("\": "u8) is >= 0 and var way ? start + way : -1;
-            var value = next < 0 ? text[start..] : text[start..next];
             Parts[key] = value.ToArray();
             Add(key, value);
         }
+    }
+
+    /// Where the next key ends. Only keys stand between spaces, see Join.
+    static int NextKey(ReadOnlySpan<byte> text, int from)
+    {
+        while (text[from..].IndexOf("\": "u8) is >= 0 and var way)
+        {
+            from += way;
+            if (text[..from].LastIndexOf((byte)'"') is > 0 and var start && text[start - 1] == ' ') return from;
+            from += 3;
+        }
+        return -1;
     }
 
     /// Behind a whole value may stand one whose key is damaged; its sum will tell which it is.
