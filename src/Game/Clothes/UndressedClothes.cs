@@ -59,17 +59,5 @@ public class UndressedClothesSaveEntity(EEntityType type, IEntityBase owner) : G
 
 public class UndressedClothesSaveData : GoodsSaveData
 {
-    public string clothesName = "";
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        clothesName = ((UndressedClothes)saveEntity.entityBase).clothesName;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((UndressedClothes)saveEntity.entityBase).clothesName = clothesName;
-    }
+    [OfThing] public string clothesName = "";
 }

@@ -3,7 +3,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// What is stored of a thing: its public fields. A kind's record is called after the kind, as in FoodSaveData.
-/// Every override calls its base first.
+/// Most fields are marked OfThing and need no more; an override is for the others and calls its base first.
 public abstract class BaseSaveData
 {
     /// Under which object it hangs, see SaveCtrl.
@@ -18,9 +18,14 @@ public abstract class BaseSaveData
     {
         _id = saveEntity.id;
         parPath = SaveCtrl.GetHierarchyPath(saveEntity);
+        ThingFields.Keep(this, saveEntity.entityBase);
     }
 
-    public virtual void ApplySaveDataToEntity(BaseSaveEntity saveEntity) => saveEntity.SetId(_id.baseId, _id.insId);
+    public virtual void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
+    {
+        saveEntity.SetId(_id.baseId, _id.insId);
+        ThingFields.GiveBack(this, saveEntity.entityBase);
+    }
 }
 
 /// A record with something to do before any record is applied.

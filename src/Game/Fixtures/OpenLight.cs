@@ -53,17 +53,5 @@ public class OpenLightSaveEntity(EEntityType type, IEntityBase owner) : BasicSav
 
 public class OpenLightSaveData : BasicSaveData
 {
-    public bool isLighting = true;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        isLighting = ((OpenLight)saveEntity.entityBase).isLighting;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((OpenLight)saveEntity.entityBase).isLighting = isLighting;
-    }
+    [OfThing] public bool isLighting = true;
 }

@@ -124,17 +124,5 @@ public class FoodSaveEntity(EEntityType type, IEntityBase owner) : BagBanGoodsSa
 
 public class FoodSaveData : BagBanGoodsSaveData
 {
-    public List<Id> foodElemIds = [];
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        foodElemIds = [.. ((Food)saveEntity.entityBase).foodElemIds];
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((Food)saveEntity.entityBase).foodElemIds = [.. foodElemIds];
-    }
+    [OfThing] public List<Id> foodElemIds = [];
 }

@@ -38,17 +38,5 @@ public class DragToCreateSthSaveEntity(EEntityType type, IEntityBase owner) : Ba
 
 public class DragToCreateSthSaveData : BasicSaveData
 {
-    public int toCreate_BaseId;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        toCreate_BaseId = ((DragToCreateSth)saveEntity.entityBase).toCreate_BaseId;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((DragToCreateSth)saveEntity.entityBase).toCreate_BaseId = toCreate_BaseId;
-    }
+    [OfThing] public int toCreate_BaseId;
 }

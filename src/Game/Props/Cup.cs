@@ -100,17 +100,5 @@ public class CupSaveEntity(EEntityType type, IEntityBase owner) : GoodsSaveEntit
 
 public class CupSaveData : GoodsSaveData
 {
-    public string? waterName;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        waterName = ((Cup)saveEntity.entityBase).waterName;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((Cup)saveEntity.entityBase).waterName = waterName;
-    }
+    [OfThing] public string? waterName;
 }

@@ -100,17 +100,5 @@ public class MudSlabSaveEntity(EEntityType type, IEntityBase owner) : BagBanGood
 
 public class MudSlabSaveData : BagBanGoodsSaveData
 {
-    public bool unCollected;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        unCollected = ((MudSlab)saveEntity.entityBase).unCollected;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((MudSlab)saveEntity.entityBase).unCollected = unCollected;
-    }
+    [OfThing] public bool unCollected;
 }

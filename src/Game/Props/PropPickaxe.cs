@@ -116,17 +116,5 @@ public class PropPickaxeSaveEntity(EEntityType type, IEntityBase owner) : BagBan
 
 public class PropPickaxeSaveData : BagBanGoods_BackSaveData
 {
-    public bool needShowTHEff;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        needShowTHEff = ((PropPickaxe)saveEntity.entityBase).needShowTHEff;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((PropPickaxe)saveEntity.entityBase).needShowTHEff = needShowTHEff;
-    }
+    [OfThing] public bool needShowTHEff;
 }

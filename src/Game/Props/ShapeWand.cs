@@ -222,17 +222,5 @@ public class ShapeWandSaveEntity(EEntityType type, IEntityBase owner) : BagBanGo
 
 public class ShapeWandSaveData : BagBanGoods_BackSaveData
 {
-    public int leftPower;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        leftPower = ((ShapeWand)saveEntity.entityBase).leftPower;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((ShapeWand)saveEntity.entityBase).leftPower = leftPower;
-    }
+    [OfThing] public int leftPower;
 }

@@ -38,17 +38,5 @@ public class DR_BlueFlowerSaveEntity(EEntityType type, IEntityBase owner) : Good
 
 public class DR_BlueFlowerSaveData : GoodsSaveData
 {
-    public bool isZhan = true;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        isZhan = ((DR_BlueFlower)saveEntity.entityBase).isZhan;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((DR_BlueFlower)saveEntity.entityBase).isZhan = isZhan;
-    }
+    [OfThing] public bool isZhan = true;
 }

@@ -44,17 +44,5 @@ public class DR_DragonClawSaveEntity(EEntityType type, IEntityBase owner) : Basi
 
 public class DR_DragonClawSaveData : BasicSaveData
 {
-    public bool isShowClaw;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        isShowClaw = ((DR_DragonClaw)saveEntity.entityBase).isShowClaw;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((DR_DragonClaw)saveEntity.entityBase).isShowClaw = isShowClaw;
-    }
+    [OfThing] public bool isShowClaw;
 }

@@ -59,17 +59,5 @@ public class DR_DragonHeadFireSaveEntity(EEntityType type, IEntityBase owner) : 
 
 public class DR_DragonHeadFireSaveData : BasicSaveData
 {
-    public bool isShowHead;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        isShowHead = ((DR_DragonHeadFire)saveEntity.entityBase).isShowHead;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((DR_DragonHeadFire)saveEntity.entityBase).isShowHead = isShowHead;
-    }
+    [OfThing] public bool isShowHead;
 }

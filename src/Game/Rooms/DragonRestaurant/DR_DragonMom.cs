@@ -106,17 +106,5 @@ public class DR_DragonMomSaveEntity(EEntityType type, IEntityBase owner) : Basic
 
 public class DR_DragonMomSaveData : BasicSaveData
 {
-    public bool isStandup;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        isStandup = ((DR_DragonMom)saveEntity.entityBase).isStandup;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((DR_DragonMom)saveEntity.entityBase).isStandup = isStandup;
-    }
+    [OfThing] public bool isStandup;
 }

@@ -66,17 +66,5 @@ public class DR_FoodBagSaveEntity(EEntityType type, IEntityBase owner) : GoodsSa
 
 public class DR_FoodBagSaveData : GoodsSaveData
 {
-    public DragonRestaurant.PackPaperType paperType;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        paperType = ((DR_FoodBag)saveEntity.entityBase).paperType;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((DR_FoodBag)saveEntity.entityBase).paperType = paperType;
-    }
+    [OfThing] public DragonRestaurant.PackPaperType paperType;
 }

@@ -58,17 +58,5 @@ public class DR_FoodChairSaveEntity(EEntityType type, IEntityBase owner) : Basic
 
 public class DR_FoodChairSaveData : BasicSaveData
 {
-    public bool isLeftChair;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        isLeftChair = ((DR_FoodChair)saveEntity.entityBase).isLeftChair;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((DR_FoodChair)saveEntity.entityBase).isLeftChair = isLeftChair;
-    }
+    [OfThing] public bool isLeftChair;
 }

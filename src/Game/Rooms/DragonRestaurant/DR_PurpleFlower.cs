@@ -59,17 +59,5 @@ public class DR_PurpleFlowerSaveEntity(EEntityType type, IEntityBase owner) : Ba
 
 public class DR_PurpleFlowerSaveData : BasicSaveData
 {
-    public bool isOpen;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        isOpen = ((DR_PurpleFlower)saveEntity.entityBase).isOpen;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((DR_PurpleFlower)saveEntity.entityBase).isOpen = isOpen;
-    }
+    [OfThing] public bool isOpen;
 }

@@ -125,20 +125,6 @@ public class DR_TakeawayStationSaveEntity(EEntityType type, IEntityBase owner) :
 
 public class DR_TakeawayStationSaveData : BasicSaveData
 {
-    public int rewardStarCount;
-    public int finishedDeliveryTimes;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        var station = (DR_TakeoutStation)saveEntity.entityBase;
-        (rewardStarCount, finishedDeliveryTimes) = (station.rewardStarCount, station.finishedDeliveryTimes);
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        var station = (DR_TakeoutStation)saveEntity.entityBase;
-        (station.rewardStarCount, station.finishedDeliveryTimes) = (rewardStarCount, finishedDeliveryTimes);
-    }
+    [OfThing] public int rewardStarCount;
+    [OfThing] public int finishedDeliveryTimes;
 }

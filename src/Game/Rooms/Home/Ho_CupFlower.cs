@@ -59,17 +59,5 @@ public class Ho_CupFlowerSaveEntity(EEntityType type, IEntityBase owner) : Basic
 
 public class Ho_CupFlowerSaveData : BasicSaveData
 {
-    public bool isFlowerUp;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        isFlowerUp = ((Ho_CupFlower)saveEntity.entityBase).isFlowerUp;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((Ho_CupFlower)saveEntity.entityBase).isFlowerUp = isFlowerUp;
-    }
+    [OfThing] public bool isFlowerUp;
 }

@@ -79,17 +79,5 @@ public class Ho_FlyBroomSaveEntity(EEntityType type, IEntityBase owner) : GoodsS
 public class Ho_FlyBroomSaveData : GoodsSaveData
 {
     /// -1 where a part is missing.
-    public List<int> nowBroBaseIds = [];
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        nowBroBaseIds = ((Ho_FlyBroom)saveEntity.entityBase).nowBroBaseIds;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((Ho_FlyBroom)saveEntity.entityBase).nowBroBaseIds = nowBroBaseIds;
-    }
+    [OfThing] public List<int> nowBroBaseIds = [];
 }

@@ -98,19 +98,7 @@ public class Ho_PotVesselSaveEntity(EEntityType type, IEntityBase owner) : Vesse
 
 public class Ho_PotVesselSaveData : VesselSaveData
 {
-    public Color soupColor = Color.White;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        soupColor = ((Ho_PotVessel)saveEntity.entityBase).soupColor;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((Ho_PotVessel)saveEntity.entityBase).soupColor = soupColor;
-    }
+    [OfThing] public Color soupColor = Color.White;
 }
 
 /// Where the ladle stands in the pot.

@@ -78,20 +78,6 @@ public class Ho_TeSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEnt
 
 public class Ho_TeSaveData : BasicSaveData
 {
-    public List<int> createdBaseIds = [];
-    public float teUIContentAnchorX;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        var telescope = (Ho_Te)saveEntity.entityBase;
-        (createdBaseIds, teUIContentAnchorX) = ([.. telescope.createdBaseIds], telescope.teUIContentAnchorX);
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        var telescope = (Ho_Te)saveEntity.entityBase;
-        (telescope.createdBaseIds, telescope.teUIContentAnchorX) = ([.. createdBaseIds], teUIContentAnchorX);
-    }
+    [OfThing] public List<int> createdBaseIds = [];
+    [OfThing] public float teUIContentAnchorX;
 }

@@ -35,17 +35,5 @@ public class MermaidBeachCtrlSaveEntity(EEntityType type, IEntityBase owner) : R
 
 public class MermaidBeachCtrlSaveData : RoomBaseSaveData
 {
-    public int putInDeepSeaTimes;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        putInDeepSeaTimes = ((MermaidBeachCtrl)saveEntity.entityBase).putInDeepSeaTimes;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((MermaidBeachCtrl)saveEntity.entityBase).putInDeepSeaTimes = putInDeepSeaTimes;
-    }
+    [OfThing] public int putInDeepSeaTimes;
 }

@@ -148,17 +148,5 @@ public class Rm_UnicornSaveEntity(EEntityType type, IEntityBase owner) : GoodsSa
 
 public class Rm_UnicornSaveData : GoodsSaveData
 {
-    public bool isStandup;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        isStandup = ((Rm_Unicorn)saveEntity.entityBase).isStandup;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((Rm_Unicorn)saveEntity.entityBase).isStandup = isStandup;
-    }
+    [OfThing] public bool isStandup;
 }

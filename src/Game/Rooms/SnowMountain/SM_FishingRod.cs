@@ -99,17 +99,5 @@ public class SM_FishingRodSaveEntity(EEntityType type, IEntityBase owner) : Basi
 
 public class SM_FishingRodSaveData : BasicSaveData
 {
-    public List<int> waitFishingBaseIds = [];
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        waitFishingBaseIds = [.. ((SM_FishingRod)saveEntity.entityBase).waitFishingBaseIds];
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((SM_FishingRod)saveEntity.entityBase).waitFishingBaseIds = [.. waitFishingBaseIds];
-    }
+    [OfThing] public List<int> waitFishingBaseIds = [];
 }

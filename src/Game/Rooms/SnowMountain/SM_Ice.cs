@@ -104,17 +104,5 @@ public class SM_IceSaveEntity(EEntityType type, IEntityBase owner) : GoodsSaveEn
 
 public class SM_IceSaveData : GoodsSaveData
 {
-    public int nowClickCount;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        nowClickCount = ((SM_Ice)saveEntity.entityBase).nowClickCount;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((SM_Ice)saveEntity.entityBase).nowClickCount = nowClickCount;
-    }
+    [OfThing] public int nowClickCount;
 }

@@ -75,17 +75,5 @@ public class SM_SnowCreatSaveEntity(EEntityType type, IEntityBase owner) : Basic
 
 public class SM_SnowCreatSaveData : BasicSaveData
 {
-    public int nowClickCount;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        nowClickCount = ((SM_SnowCreat)saveEntity.entityBase).nowClickCount;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((SM_SnowCreat)saveEntity.entityBase).nowClickCount = nowClickCount;
-    }
+    [OfThing] public int nowClickCount;
 }
