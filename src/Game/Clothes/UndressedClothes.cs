@@ -20,8 +20,6 @@ public class UndressedClothes : BagBanGoods
         hitCharaTitles = [characters_body];
     }
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.UndressedClothes, this);
-
     public override void InitAll()
     {
         base.InitAll();

@@ -4,6 +4,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// A clothes stand: shows the garment hung on it, and gives it into the finger that touches it.
+[SavedAs(EEntityType.WardrobeClothesChara)]
 public class WardrobeClothes_CharaLike : TouchItem, IEntityBase, ICharaInsideVesselPar
 {
     protected BaseSaveEntity? _saveEntity;
@@ -15,7 +16,7 @@ public class WardrobeClothes_CharaLike : TouchItem, IEntityBase, ICharaInsideVes
 
     public virtual Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic => field is { Count: > 0 } ? field : field = CharaInsideVessel.AllOf(Node);
 
-    public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.WardrobeClothesChara, this);
+    public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(this);
 
     public virtual void InitAll()
     {

@@ -3,13 +3,12 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// A garment in the drawer, shown as it looks when worn.
+[SavedAs(EEntityType.WardrobeClothesDrag)]
 public class WardrobeClothes_Drag : BagBanGoods
 {
     public string clothesName = "";
 
     public WardrobeClothes_Drag() => belongTitle = BagBanTitleType.clothes;
-
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.WardrobeClothesDrag, this);
 
     public override void Init_DoneData()
     {

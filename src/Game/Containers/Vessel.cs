@@ -19,7 +19,7 @@ public class Vessel : MyTitle, IEntityBase
     /// A thing that was put in has come to rest.
     public Action<Goods>? onChildAddedFin;
 
-    public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Vessel, this);
+    public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(this);
     public virtual Collider? this_Coll2D => _this_Coll ??= Node.Get<Collider>();
     /// Off = nothing goes in and nothing reacts; what is in stays.
     public virtual bool canUseVessel { get; set; } = true;

@@ -22,8 +22,6 @@ public class BagBanGoods : Goods, IInBagBanStuff
 
     public BagBanGoods() => hitTitles = [_MyTitleEnum.bagBan];
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.BagBanGoods, this);
-
     float FittingScale
     {
         get

@@ -5,8 +5,6 @@ namespace Mossmere.Game;
 /// Travels with the child: when its room is left it goes back into the drawer, and a point marks where it stood.
 public class BagBanGoods_Back : BagBanGoods
 {
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.BagBanGoods_Back, this);
-
     /// Whoever is carried by one that travels goes along with it.
     public virtual bool CanBackBan()
     {

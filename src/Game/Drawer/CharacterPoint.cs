@@ -3,12 +3,11 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// Marks where a person stood, whom it knows by name. One that is locked by now stays in the drawer.
+[SavedAs(EEntityType.CharaPoint)]
 public sealed class CharacterPoint : BasicEntity
 {
     public string charaName = "";
     public int sortingOrder;
-
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.CharaPoint, this);
 
     public override void InitCycle() => EventManager.Instance.Register(EventID.InitReturnScene, InitReturnScene);
     public override void OnCollect() => EventManager.Instance.UnRegister(EventID.InitReturnScene, InitReturnScene);

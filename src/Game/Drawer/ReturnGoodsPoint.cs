@@ -11,8 +11,6 @@ public sealed class ReturnGoodsPoint : BasicEntity
     /// Names the thing where a maker placed the point.
     public Id id = Id.None;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.ReturnGoodsPoint, this);
-
     public override void InitCycle() => EventManager.Instance.Register(EventID.InitReturnScene, InitReturnScene);
     public override void OnCollect() => EventManager.Instance.UnRegister(EventID.InitReturnScene, InitReturnScene);
 

@@ -7,7 +7,7 @@ public class BasicEntity : Posed, IEntityBase
 {
     protected BaseSaveEntity? _saveEntity;
 
-    public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Basic, this);
+    public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(this);
 
     public virtual void InitAll() { }
     public virtual void InitCycle() { }

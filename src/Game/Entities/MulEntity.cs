@@ -10,8 +10,6 @@ public class MulEntity : BasicEntity
 
     public List<IEntityBase> toSaveEntitys { get; } = [];
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Mul, this);
-
     public override void InitAll()
     {
         foreach (var inner in toSaveEntityList) toSaveEntitys.AddRange(inner.GetAll<IEntityBase>().Where(entity => entity != this));

@@ -25,8 +25,6 @@ public class RoomBase : MulEntity
     /// What lands on the floor hangs here.
     public Node GroundPar { get => _groundPar ?? Node; set => _groundPar = value; }
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.RoomBase, this);
-
     public override void InitAll()
     {
         base.InitAll();

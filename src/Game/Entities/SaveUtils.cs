@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Reflection;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -9,16 +11,41 @@ public static class SaveUtils
         .Where(type => !type.IsAbstract && (type.IsAssignableTo(typeof(BaseSaveEntity)) || type.IsAssignableTo(typeof(BaseSaveData))))
         .ToDictionary(type => type.Name);
 
+    static readonly ConcurrentDictionary<Type, EEntityType> _kinds = [];
+
     /// Only these classes may a stored file name.
     public static void RegisterRecords() =>
         Records.Register(typeof(BaseSaveData), _classes.Values.Where(type => type.IsAssignableTo(typeof(BaseSaveData))));
 
-    public static BaseSaveEntity GetTypeEntity(EEntityType type, IEntityBase ebase) =>
-        (BaseSaveEntity)Activator.CreateInstance(ClassOf(type, "SaveEntity"), type, ebase)!;
+    /// The save entity of the thing's kind.
+    public static BaseSaveEntity GetTypeEntity(IEntityBase owner)
+    {
+        var kind = _kinds.GetOrAdd(owner.GetType(), KindOf);
+        return (BaseSaveEntity)Activator.CreateInstance(ClassOf(kind, "SaveEntity"), kind, owner)!;
+    }
 
-    public static BaseSaveData NewSaveData(EEntityType type) => (BaseSaveData)Activator.CreateInstance(ClassOf(type, "SaveData"))!;
+    public static BaseSaveData NewSaveData(EEntityType kind) => (BaseSaveData)Activator.CreateInstance(ClassOf(kind, "SaveData"))!;
 
-    static Type ClassOf(EEntityType type, string what) =>
-        _classes.GetValueOrDefault($"{type}{what}") ?? _classes.GetValueOrDefault($"{type}_{what}")
-        ?? throw new InvalidOperationException($"there is no class {type}{what}");
+    /// A class without a kind of its own is saved as what it builds on.
+    static EEntityType KindOf(Type thing)
+    {
+        for (var type = thing; type is not null; type = type.BaseType)
+        {
+            if (type.GetCustomAttribute<SavedAsAttribute>(false) is { } saved) return saved.Kind;
+            if (Enum.TryParse(type.Name.Replace("Entity", ""), out EEntityType kind) && FindClass(kind, "SaveData") is not null) return kind;
+        }
+        throw new InvalidOperationException($"{thing.Name} is of no kind that can be saved");
+    }
+
+    static Type ClassOf(EEntityType kind, string what) =>
+        FindClass(kind, what) ?? throw new InvalidOperationException($"there is no class {kind}{what}");
+
+    static Type? FindClass(EEntityType kind, string what) => _classes.GetValueOrDefault($"{kind}{what}") ?? _classes.GetValueOrDefault($"{kind}_{what}");
+}
+
+/// The kind of a thing whose class is called otherwise.
+[AttributeUsage(AttributeTargets.Class, Inherited = false)]
+public sealed class SavedAsAttribute(EEntityType kind) : Attribute
+{
+    public EEntityType Kind { get; } = kind;
 }

@@ -32,8 +32,6 @@ public class BigFairy : LimbFigure
         hitCharaTitles = [];
     }
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.BigFairy, this);
-
     public override void InitAll()
     {
         skAnim = [Node.GetBelow<Rig>(inactiveToo: true)!];

@@ -21,8 +21,6 @@ public class Chara_Animal : FacedFigure, IChara, IWanderProp
 
     public Chara_Animal() => hitTitles = [ground, groundVessel, rock, chair, shelf, justCharacter, door, bagBan];
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Chara_Animal, this);
-
     public override void InitAll()
     {
         packVessel = new Node(PackName, Node) { IsOn = false }.Add<Vessel>();

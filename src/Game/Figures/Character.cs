@@ -6,6 +6,7 @@ namespace Mossmere.Game;
 
 /// A person, or one of the forest folk. Breathes, sits, calls its name, and becomes half as big on a miniature board.
 [NeedsChild("LArm"), NeedsChild("RArm"), NeedsChild("LLeg"), NeedsChild("RLeg"), NeedsChild("Head"), NeedsChild("base")]
+[SavedAs(EEntityType.Chara)]
 public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
 {
     /// Draw orders of what is worn and held.
@@ -38,8 +39,6 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
         hitTitles = [ground, groundVessel, rock, chair, humanSize, justCharacter, door, bagBan];
         hitCharaTitles = [];
     }
-
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Chara, this);
 
     public override void InitAll()
     {

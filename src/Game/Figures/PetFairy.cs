@@ -34,8 +34,6 @@ public class PetFairy : BagBanGoods
 
     protected override bool IsCounted => true;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.PetFairy, this);
-
     /// Until it has had enough of waiting for food.
     public TimeSpan LeaveTime { get => countDown.GetLeftCD(); set => countDown.SetLeftCD(value); }
 

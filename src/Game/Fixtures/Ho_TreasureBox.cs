@@ -11,8 +11,6 @@ public class Ho_TreasureBox : KeyShelf
     /// A slab that lies in here glitters as long as the box is open.
     public Vessel? shelfVessel;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Ho_TreasureBox, this);
-
     Ho_TreasureBoxSaveData Record => (Ho_TreasureBoxSaveData)saveEntity.saveData;
     protected override bool IsUnlocked { get => Record.wasUnlock; set => Record.wasUnlock = value; }
 

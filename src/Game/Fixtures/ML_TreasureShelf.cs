@@ -3,8 +3,6 @@ namespace Mossmere.Game;
 /// The hidden compartment beside the house that stands on its roof. Once unlocked it opens and shuts like any other.
 public sealed class ML_TreasureShelf : KeyShelf
 {
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.ML_TreasureShelf, this);
-
     ML_TreasureShelfSaveData Record => (ML_TreasureShelfSaveData)saveEntity.saveData;
     protected override bool IsUnlocked { get => Record.wasOpened; set => Record.wasOpened = value; }
 

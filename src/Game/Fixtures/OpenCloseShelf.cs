@@ -5,7 +5,6 @@ public class OpenCloseShelf : TwoLooks
 {
     public SoundType openShlf_Sound = SoundType.none, closeShlf_Sound = SoundType.none;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.OpenCloseShelf, this);
     protected override SoundType SoundOf(bool isOpening) => isOpening ? openShlf_Sound : closeShlf_Sound;
 }
 

@@ -9,7 +9,6 @@ public class OpenCloseShelf_Coll : TwoLooks
     /// What is inside hangs here; the child "Stuff" if none is named.
     public Node? stuffPar;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.OpenCloseShelf_Coll, this);
     protected override SoundType SoundOf(bool isOpening) => isOpening ? openShifSound : closeShifSound;
 
     public override void InitAll()

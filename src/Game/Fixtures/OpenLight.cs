@@ -12,8 +12,6 @@ public class OpenLight : MyCollButton
 
     Node? lightObj;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.OpenLight, this);
-
     public override void InitAll()
     {
         base.InitAll();

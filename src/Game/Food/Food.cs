@@ -38,8 +38,6 @@ public class Food : BagBanGoods
     public FoodConfigModel foodInfo => _foodInfo ??= FoodCompose.GetFoodInfo(saveEntity.id.baseId)
         ?? new() { id = -1, foodType = FoodStateType.other, foodEatType = FoodEatType.human | FoodEatType.animal };
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Food, this);
-
     public override void InitAll()
     {
         if (Node.Get<SortGroup>() is null) SortAsOne();

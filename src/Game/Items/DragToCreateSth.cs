@@ -14,7 +14,7 @@ public class DragToCreateSth : TouchItem, IEntityBase, ISortingOrder
 
     public DragToCreateSth() => canMove = true;
 
-    public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DragToCreateSth, this);
+    public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(this);
 
     public int ThisSortingOrder { get => Node.GetSortingOrder() ?? 0; set => Node.SetSortingOrder(value); }
 

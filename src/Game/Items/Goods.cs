@@ -39,7 +39,7 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
     public Goods() => canMove = true;
 
     public virtual bool canEdgeMoveCam { get; set; }
-    public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Goods, this);
+    public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(this);
     Node? IInVessel.VesselNode => parentVessel?.Node;
 
     public virtual int ThisSortingOrder

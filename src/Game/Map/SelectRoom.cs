@@ -23,8 +23,6 @@ public sealed partial class SelectRoom : RoomBase
     /// The map's part of the first-run guide is still to be done.
     public bool isNeedNoobHint { get; private set; }
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.SelectRoom, this);
-
     public override void InitAll()
     {
         base.InitAll();

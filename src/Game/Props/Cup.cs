@@ -25,8 +25,6 @@ public class Cup : Goods, IDragHitTar
         canRebuild = true;
     }
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Cup, this);
-
     public override void Init_DoneData()
     {
         base.Init_DoneData();

@@ -16,8 +16,6 @@ public sealed class MudSlab : BagBanGoods
     CircleStar? circleStarEffect;
     bool _isNewInBook;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.MudSlab, this);
-
     public override void InitAll()
     {
         base.InitAll();

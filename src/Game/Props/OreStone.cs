@@ -21,8 +21,6 @@ public sealed class OreStone : BagBanGoods, IOreStone
 
     protected override bool IsCounted => true;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.OreStone, this);
-
     public override void OnTouchDrag()
     {
         if (!StackDrag.TakeOne(this)) base.OnTouchDrag();

@@ -24,8 +24,6 @@ public sealed class OreStoneSeat : BasicEntity, IDragHitTar
     public Node knockPoint { get; private set; } = null!;
     public Collider? this_Coll2D => Node.Get<Collider>();
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.OreStoneSeat, this);
-
     public override void InitAll()
     {
         base.InitAll();

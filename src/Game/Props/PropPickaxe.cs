@@ -21,7 +21,6 @@ public sealed class PropPickaxe : BagBanGoods_Back
     Routine? hitOreSeatCoro, knockStoneCoro;
 
     protected override bool IsCounted => true;
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.PropPickaxe, this);
 
     public override void InitAll()
     {

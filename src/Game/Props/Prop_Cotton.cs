@@ -15,8 +15,6 @@ public sealed class Prop_Cotton : BagBanGoods
 
     protected override bool IsCounted => true;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Prop_Cotton, this);
-
     public override void TouchDown()
     {
         base.TouchDown();

@@ -26,8 +26,6 @@ public sealed class ShapeWand : BagBanGoods_Back
 
     protected override bool IsCounted => true;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.ShapeWand, this);
-
     public override void InitAll()
     {
         base.InitAll();

@@ -15,8 +15,6 @@ public sealed class StartRoom : RoomBase
     MyCollButton startBtn = null!;
     Tween? startBtnScaleTween;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.StartRoom, this);
-
     public override void InitAll()
     {
         base.InitAll();

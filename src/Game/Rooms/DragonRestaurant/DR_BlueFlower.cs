@@ -11,8 +11,6 @@ public sealed class DR_BlueFlower : Toys
 
     Rig skAnim = null!;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DR_BlueFlower, this);
-
     public override void InitAll()
     {
         base.InitAll();

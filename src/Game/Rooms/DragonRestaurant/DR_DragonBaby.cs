@@ -36,8 +36,6 @@ public class DR_DragonBaby : BasicEntity, IHintBubble_id
     public int tarHintBaseId { get; private set; }
     public HintBubble? hintBubble { get; set; }
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DR_DragonBaby, this);
-
     public override void InitAll()
     {
         base.InitAll();

@@ -13,8 +13,6 @@ public sealed class DR_DragonClaw : MyCollButton
     Node clawTf = null!;
     Tween? scalseTween;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DR_DragonClaw, this);
-
     public override void InitAll()
     {
         base.InitAll();

@@ -15,8 +15,6 @@ public sealed class DR_DragonHeadFire : MyCollButton
     Node headTf = null!;
     Tween? scalseTween, fireSeq;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DR_DragonHeadFire, this);
-
     public override void InitAll()
     {
         base.InitAll();

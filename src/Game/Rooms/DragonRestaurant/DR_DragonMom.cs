@@ -18,8 +18,6 @@ public sealed class DR_DragonMom : BasicEntity
     Routine? bakingFoodCoro;
     int audioId = -1;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DR_DragonMom, this);
-
     string Idle => isStandup ? "hd" : "dunxia_hd";
 
     public override void InitAll()

@@ -13,8 +13,6 @@ public sealed class DR_FoodBag : Toys
     /// Never seen, so that what is packed is neither seen nor touched.
     public Vessel packVessel { get; private set; } = null!;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DR_FoodBag, this);
-
     public override void InitAll()
     {
         base.InitAll();

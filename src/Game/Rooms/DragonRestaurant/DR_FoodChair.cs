@@ -12,8 +12,6 @@ public sealed class DR_FoodChair : BasicEntity
 
     public Chair chairVessel { get; private set; } = null!;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DR_FoodChair, this);
-
     bool HasGuest => chairVessel.childGoodss.Exists(guest => guest is IHumanSize);
 
     public override void InitAll()

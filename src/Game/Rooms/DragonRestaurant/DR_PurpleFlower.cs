@@ -11,8 +11,6 @@ public sealed class DR_PurpleFlower : MyCollButton
     Rig skAnim = null!;
     Particles? ps;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DR_PurpleFlower, this);
-
     public override void InitAll()
     {
         base.InitAll();

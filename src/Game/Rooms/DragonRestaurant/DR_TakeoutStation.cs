@@ -5,6 +5,7 @@ namespace Mossmere.Game;
 
 /// The counter. Orders come in as long as a card is free; each delivery is a star, and a full row of stars is rewarded.
 [NeedsChild("effPoint"), NeedsChild("eggVessel")]
+[SavedAs(EEntityType.DR_TakeawayStation)]
 public sealed class DR_TakeoutStation : BasicEntity
 {
     const float NextOrder = 10, ShowTime = 2, GrowTime = 0.5f;
@@ -21,8 +22,6 @@ public sealed class DR_TakeoutStation : BasicEntity
     List<DR_Deliveryman> deliverymens = [];
     Node effPoint = null!;
     Vessel eggVessel = null!;
-
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.DR_TakeawayStation, this);
 
     public override void InitAll()
     {

@@ -20,8 +20,6 @@ public sealed class Ho_BroomCreater : BasicEntity
     List<int>[] Choices => [bro1BaseIds, bro2BaseIds, bro3BaseIds];
     Ho_FlyBroom? editdBroom => broomVessel.childGoodss.OfType<Ho_FlyBroom>().LastOrDefault();
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Ho_BroomCreater, this);
-
     public override void InitAll()
     {
         base.InitAll();

@@ -13,8 +13,6 @@ public sealed class Ho_CupFlower : MyCollButton
 
     public bool isFlowerUp { get; set; }
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Ho_CupFlower, this);
-
     public override void InitAll()
     {
         base.InitAll();

@@ -22,8 +22,6 @@ public sealed class Ho_FlyBroom : FlyBroom
         set => nowBroElems = value.ConvertAll(id => Node.GetAllBelow<BasicEntity>(inactiveToo: true).Find(part => part.saveEntity.id.baseId == id));
     }
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Ho_FlyBroom, this);
-
     public override void InitAll()
     {
         base.InitAll();

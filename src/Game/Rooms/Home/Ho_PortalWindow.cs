@@ -24,8 +24,6 @@ public sealed class Ho_PortalWindow : BasicEntity
     bool canSwitchPortalLoation = true;
     Ho_PW_Flower? seleFlower;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Ho_PortalWindow, this);
-
     Ho_PortalWindowSaveData Record => (Ho_PortalWindowSaveData)saveEntity.saveData;
 
     public override void InitAll()

@@ -18,8 +18,6 @@ public sealed class Ho_PotVessel : Vessel, IDragHitTar
 
     public Ho_PotVessel() => (Mytitle, pointCount) = (_MyTitleEnum.trash, 1);
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Ho_PotVessel, this);
-
     /// Where a ladle dips in.
     public override Collider? this_Coll2D => field ??= Node.FindChild("soupLadleColl")!.Get<Collider>();
 

@@ -21,8 +21,6 @@ public sealed class Ho_Te : MyCollButton
     /// Where the view was left.
     public float teUIContentAnchorX { get; set; }
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Ho_Te, this);
-
     static Back_Btn backBtn => GameUI.Instance.backBtn!;
 
     public override void InitAll()

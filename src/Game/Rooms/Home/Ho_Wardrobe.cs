@@ -39,8 +39,6 @@ public sealed class Ho_Wardrobe : MulEntity
     public int nowModelIndex { get; set; }
     public bool isOpened { get; set; }
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Ho_Wardrobe, this);
-
     public override void InitAll()
     {
         base.InitAll();

@@ -34,8 +34,6 @@ public sealed partial class MB_MerRock : MulEntity
 
     static List<MB_StuckedAnimalData> stuckedAnimalDatas => configModel?.stuckedAnimalData ?? [];
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.MB_MerRock, this);
-
     public override void InitAll()
     {
         base.InitAll();

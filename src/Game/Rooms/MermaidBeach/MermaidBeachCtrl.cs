@@ -22,8 +22,6 @@ public sealed class MermaidBeachCtrl : RoomBase
     public MB_MerRock? merRock => _merRock is { IsGone: false } ? _merRock : _merRock = Node.GetBelow<MB_MerRock>();
     public static MermaidBeachConfigModel? configModel => ConfigManager.Instance.GetConfigModelItem(MyConst.MermaidBeach) as MermaidBeachConfigModel;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.MermaidBeachCtrl, this);
-
     public override void InitAll()
     {
         base.InitAll();

@@ -24,8 +24,6 @@ public sealed class Rm_Unicorn : Toys
     Chair_RideHorse rideVessel = null!;
     float lastPosX;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.Rm_Unicorn, this);
-
     public override void InitAll()
     {
         base.InitAll();

@@ -16,8 +16,6 @@ public sealed class SM_FishingRod : MyCollButton
     /// What comes next.
     public List<int> waitFishingBaseIds { get; internal set; } = [];
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.SM_FishingRod, this);
-
     public override void InitAll()
     {
         base.InitAll();

@@ -16,8 +16,6 @@ public sealed class SM_Ice : Toys
     public Node topPoint { get; private set; } = null!;
     public int nowClickCount { get; internal set; }
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.SM_Ice, this);
-
     public override void InitAll()
     {
         base.InitAll();

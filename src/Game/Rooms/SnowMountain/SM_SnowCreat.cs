@@ -12,8 +12,6 @@ public sealed class SM_SnowCreat : MyCollButton
 
     public int nowClickCount { get; internal set; }
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.SM_SnowCreat, this);
-
     public override void InitAll()
     {
         base.InitAll();
