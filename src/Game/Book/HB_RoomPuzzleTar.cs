@@ -64,12 +64,6 @@ public sealed class HB_RoomPuzzleTar : BasicEntity, IDragHitTar
         EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
-    }
-
     public void SetData(RoomPuzzlePointConfigModel row)
     {
         puzzleType = row.puzzleType;

@@ -32,14 +32,6 @@ public sealed class HandBookBtn : Component
         UpdateRedPoint();
     }
 
-    protected override void OnRemoved()
-    {
-        EventManager.Instance.UnRegister(EventID.DoneLoading, OnLoadSceneDone);
-        EventManager.Instance.UnRegister(EventID.onUpdateHBBtnRedPoint, UpdateRedPoint);
-        EventManager.Instance.UnRegister(EventID.onCloseHandBook, UpdateRedPoint);
-        EventManager.Instance.UnRegister(EventID.onCollHintRoomTar, UpdateRedPoint);
-    }
-
     void OnLoadSceneDone(object[] args) => ShowHideBtn((RoomNameType)args[0] != RoomNameType.StartRoom);
 
     public void ShowHideBtn(bool isShow) => Node.IsOn = isShow;

@@ -34,7 +34,6 @@ public class WaterVessel : Vessel, IVessel_LoadScene
     public override void OnDele()
     {
         base.OnDele();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
         childGoodss.ForEach(SetDefMat);
     }
 

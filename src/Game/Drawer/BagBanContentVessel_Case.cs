@@ -132,11 +132,7 @@ public class BagBanContentVessel_Case : Vessel, IBagBanContentVessel
             SpawnManager.Instance.MyDestory(goods, false);
         }
         var pending = FinishNow.Register(Merge);
-        goods.move_Tween = goods.Node.LocalMoveTo(stack.Node.LocalPosition, 0.5f).OnComplete(() =>
-        {
-            pending.Dispose();
-            Merge();
-        });
+        goods.move_Tween = goods.Node.LocalMoveTo(stack.Node.LocalPosition, 0.5f).OnComplete(pending.End);
     }
 
     /// Lays the row out.

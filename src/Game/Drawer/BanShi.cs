@@ -70,13 +70,6 @@ public sealed class BanShi : SceneSingleton<BanShi>
         BuildWobble();
     }
 
-    protected override void OnRemoved()
-    {
-        base.OnRemoved();
-        EventManager.Instance.UnRegister(EventID.StartLoading, CloseAtOnce);
-        EventManager.Instance.UnRegister(EventID.DoneLoading, DoneLoading);
-    }
-
     /// The handle stirs now and then, so that it is found.
     void BuildWobble()
     {

@@ -12,7 +12,7 @@ public sealed class ShowSpecial : BasicEntity
     List<Particles> pss = [];
     Tween? scaleTween, rotateTween, growTween;
     Routine? _end;
-    IDisposable? _pending;
+    Unfinished? _pending;
     Action? onFin;
 
     public override void InitAll()
@@ -50,15 +50,14 @@ public sealed class ShowSpecial : BasicEntity
         rotateTween = guang_Tf.LocalTurnBy(90, 1).With(Ease.Linear).Loop(-1, LoopKind.AddUp);
         growTween = tarPar.ScaleTo(1, 0.3f).After(0.1f);
         _end = RoutineUtils.ThisDelayCall(this, duration, Finished);
-        _pending = FinishNow.Register(Finished);
+        _pending = FinishNow.Register(GiveBack);
     }
 
     /// Gives the thing back at once. Does nothing when none is shown.
-    public void Finished()
+    public void Finished() => _pending?.End();
+
+    void GiveBack()
     {
-        if (_pending is null) return;
-        _pending.Dispose();
-        _pending = null;
         _end?.Stop();
         growTween?.Kill();
         tarPar.LocalScale = Vector3.One;

@@ -2,7 +2,8 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Carries events between components that do not know each other. Who registers must unregister when removed or pooled.
+/// Carries events between components that do not know each other. Who is removed hears no more; who is pooled must unregister.
+/// Register methods, not lambdas: only of a method it is known whose it is.
 public sealed class EventManager : SceneSingleton<EventManager>
 {
     static readonly Dictionary<EventID, List<Action>> mEventDic = [];
@@ -36,8 +37,21 @@ public sealed class EventManager : SceneSingleton<EventManager>
     /// Each list is walked as it stood: a handler removed by an earlier one is still called.
     public void Send(EventID eventID, params object[] args)
     {
-        if (mEventDic.TryGetValue(eventID, out var plain)) foreach (var handler in plain.ToArray()) handler.Raise();
-        if (mDataEventDic.TryGetValue(eventID, out var taking)) foreach (var handler in taking.ToArray()) handler.Raise(args);
+        if (mEventDic.TryGetValue(eventID, out var plain)) foreach (var handler in Living(plain).ToArray()) handler.Raise();
+        if (mDataEventDic.TryGetValue(eventID, out var taking)) foreach (var handler in Living(taking).ToArray()) handler.Raise(args);
+    }
+
+    /// A room that was left stays in memory no longer than this.
+    public void ForgetGone()
+    {
+        foreach (var handlers in mEventDic.Values) Living(handlers);
+        foreach (var handlers in mDataEventDic.Values) Living(handlers);
+    }
+
+    static List<H> Living<H>(List<H> handlers) where H : Delegate
+    {
+        handlers.RemoveAll(static handler => handler.Target is Component { IsGone: true });
+        return handlers;
     }
 
     public void Register(EventID eventID, Func<object?> handler) => ListOf(mEventFuncDic, eventID).Add(handler);

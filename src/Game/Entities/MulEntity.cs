@@ -21,9 +21,6 @@ public class MulEntity : BasicEntity
     public override void Init_DoneData() => toSaveEntitys.ForEach(inner => inner.Init_DoneData());
     public override void OnCollect() => toSaveEntitys.ForEach(inner => inner.OnCollect());
 
-    /// The inner things get their own OnDele from the spawn manager.
-    public override void OnDele() => EventManager.Instance.UnRegister(EventID.OnInstantiateEntityBaseFin, OnInstantiateEntityBaseFin);
-
     /// Hands the stored records to the inner things.
     public void OnInstantiateEntityBaseFin()
     {

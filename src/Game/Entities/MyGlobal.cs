@@ -38,17 +38,6 @@ public sealed partial class MyGlobal : SceneSingleton<MyGlobal>
         HangEarsOnCamera();
     }
 
-    protected override void OnRemoved()
-    {
-        base.OnRemoved();
-        EventManager.Instance.UnRegister(EventID.SetActiveRoom, OnSetActiveRoom);
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, StopRebuilds);
-        EventManager.Instance.UnRegister(EventID.OnCreatObj, OnCreatObj);
-        EventManager.Instance.UnRegister(EventID.OnCollectObj, OnDeleObj);
-        EventManager.Instance.UnRegister(EventID.StartLoading, OnStartLoad);
-        EventManager.Instance.UnRegister(EventID.DoneLoading, OnLoadDone);
-    }
-
     void OnSetActiveRoom(object[] args)
     {
         _room = ((GoData)args[0]).obj;

@@ -44,12 +44,6 @@ public class RoomBase : MulEntity
         _instance = null;
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
-    }
-
     public void SaveRoomData_Before() => camPosX = Camera.Main.Node.Position.X;
 
     /// Puts the main camera at camPosX, moved into the room.

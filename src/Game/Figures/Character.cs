@@ -199,17 +199,13 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
     /// Its face is being painted, and nothing else may change it meanwhile.
     public void ShowPainted(string picture)
     {
-        IDisposable? open = null;
-        void End()
+        Paint(picture);
+        ChangeFace(CharaFaceAnimType.huazhuang, FinishNow.Register(() =>
         {
-            open?.Dispose();
             Paint("");
             canChangeFace = true;
             ChangeFace(Rest, true);
-        }
-        Paint(picture);
-        open = FinishNow.Register(End);
-        ChangeFace(CharaFaceAnimType.huazhuang, End);
+        }).End);
         canChangeFace = false;
     }
 

@@ -84,7 +84,6 @@ public class PetFairy : BagBanGoods
     {
         base.OnDele();
         countDown.StopCD();
-        EventManager.Instance.UnRegister(EventID.OnSwitchShape_Before, SwitchShapeBefore);
     }
 
     public void FloatAnim(bool isInit) => _floating.FloatAnim(isInit);

@@ -43,12 +43,6 @@ public class ChangeWeather : BasicEntity
         else Node.Get<MyCollButton>()?.OnMouseClick += ChangeDay;
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.Init_Done, InitDay);
-    }
-
     /// Shows at once what time it is.
     public virtual void InitDay()
     {

@@ -48,12 +48,6 @@ public abstract class KeyShelf : OpenCloseShelf
         HideHintKey();
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.onFinishANoobGuide, OnFinishGuide);
-    }
-
     void OnFinishGuide(object[] args)
     {
         if (args is [NoobGuideCtrl.NoobGuideEnum.home, ..] && !canUse) ShowHintKey();

@@ -55,11 +55,7 @@ public sealed partial class HitSth
         var open = FinishNow.Register(Finish);
         dragged.move_Tween = dragged.Node.MoveTo(food.pos, MixTime);
         food.scaleTween = food.Node.ScaleTo(0, MixTime);
-        dragged.scaleTween = dragged.Node.ScaleTo(0, MixTime).OnComplete(() =>
-        {
-            open.Dispose();
-            Finish();
-        });
+        dragged.scaleTween = dragged.Node.ScaleTo(0, MixTime).OnComplete(open.End);
     }
 
     /// The dish takes the place of the one that lay there. False = there is no dish, and nothing is used up.

@@ -34,14 +34,6 @@ public sealed partial class Se_HintFairy : MyCollButton
         Node.IsOn = false;
     }
 
-    protected override void OnRemoved()
-    {
-        base.OnRemoved();
-        EventManager.Instance.UnRegister(EventID.DoneLoading, StartHintFairy);
-        EventManager.Instance.UnRegister(EventID.StartLoading, HideHintFairy);
-        EventManager.Instance.UnRegister(EventID.onBagBanCaseUnlocked, OnBagBanCaseUnlocked);
-    }
-
     /// Somebody had what she thinks of in another way.
     void OnBagBanCaseUnlocked(object[] args)
     {

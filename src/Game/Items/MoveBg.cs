@@ -20,8 +20,6 @@ public sealed class MoveBg : Component
         EventManager.Instance.Register(EventID.DoneLoading, OnLoadDone);
     }
 
-    protected override void OnRemoved() => EventManager.Instance.UnRegister(EventID.DoneLoading, OnLoadDone);
-
     void OnLoadDone(object[] args)
     {
         if ((RoomNameType)args[0] != roomType || MyGlobal.Instance.leftRange is not { } left) return;

@@ -51,13 +51,6 @@ public sealed class MoveCam : SceneSingleton<MoveCam>
         EventManager.Instance.Register(EventID.ApplyRoomData_Done, EnterRoom);
     }
 
-    protected override void OnRemoved()
-    {
-        base.OnRemoved();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_Done, LeaveRoom);
-        EventManager.Instance.UnRegister(EventID.ApplyRoomData_Done, EnterRoom);
-    }
-
     void LeaveRoom()
     {
         SetCanUse(false);

@@ -29,13 +29,6 @@ public sealed class MyGlobalLight : SceneSingleton<MyGlobalLight>
         EventManager.Instance.Register(EventID.SaveRoomData_Done, LeaveRoom);
     }
 
-    protected override void OnRemoved()
-    {
-        base.OnRemoved();
-        EventManager.Instance.UnRegister(EventID.ApplyRoomData_Done, EnterRoom);
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_Done, LeaveRoom);
-    }
-
     void EnterRoom()
     {
         ShowHideDarkImg(RoomPropertyConfigModel.Of(DontDestory.Instance.nextSceneName)?.haveDayLight == true);

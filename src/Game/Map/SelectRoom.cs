@@ -50,8 +50,6 @@ public sealed partial class SelectRoom : RoomBase
     public override void OnDele()
     {
         base.OnDele();
-        EventManager.Instance.UnRegister(EventID.DoneLoading, DoneLoading);
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveSelection);
         Interface.TakesTouch = true;
         NoobGuideCtrl.Instance.EndHint();
     }

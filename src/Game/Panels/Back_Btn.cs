@@ -29,12 +29,6 @@ public sealed class Back_Btn : BackScene
         GameUI.Instance.onHideUI += _ => Rest();
     }
 
-    protected override void OnRemoved()
-    {
-        EventManager.Instance.UnRegister(EventID.StartLoading, OnStartLoadingScene);
-        EventManager.Instance.UnRegister(EventID.DoneLoading, OnLoadSceneDone);
-    }
-
     void Rest() => _nextPress = Clock.Now + Pause;
 
     /// One press, one step: another finger, or the same one again, waits until the child has arrived.

@@ -33,8 +33,6 @@ public sealed class DiamondPanel : Component
         UpdateShowDiamond(0);
     }
 
-    protected override void OnRemoved() => EventManager.Instance.UnRegister(EventID.DoneLoading, DoneLoading);
-
     void DoneLoading()
     {
         Node.IsOn = DontDestory.Instance.nextSceneName is not (RoomNameType.StartRoom or RoomNameType.SelectRoom);

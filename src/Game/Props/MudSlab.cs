@@ -35,12 +35,6 @@ public sealed class MudSlab : BagBanGoods
         HideStarHint();
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.Init_Done, OnRoomBuilt);
-    }
-
     void OnRoomBuilt()
     {
         if (Node.IsActive && canTouch && !IsInTab) ShowStarHint(0.1f);

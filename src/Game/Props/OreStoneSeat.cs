@@ -42,7 +42,6 @@ public sealed class OreStoneSeat : BasicEntity, IDragHitTar
     public override void OnDele()
     {
         base.OnDele();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
         cd.StopCD();
     }
 

@@ -6,32 +6,37 @@ namespace Mossmere.Game;
 /// a save runs all that are still open before anything is written.
 public static class FinishNow
 {
-    static readonly List<Entry> _open = [];
+    static readonly List<Unfinished> _open = [];
 
     static FinishNow() => Theatre.Closing += _open.Clear;
 
-    /// Finish jumps to the end of the action. Dispose the answer when the action has ended by itself.
-    public static IDisposable Register(Action finish)
+    /// Finish jumps to the end of the action. Tell the answer when the action ends by itself or is called off.
+    public static Unfinished Register(Action finish)
     {
-        var entry = new Entry(finish);
-        _open.Add(entry);
-        return entry;
+        var unfinished = new Unfinished(finish);
+        _open.Add(unfinished);
+        return unfinished;
     }
 
     /// The latest first, each once; also those that a finishing action opens.
     public static void RunAll()
     {
-        for (var left = 1000; _open.Count > 0 && left > 0; left--)
-        {
-            var entry = _open[^1];
-            entry.Dispose();
-            entry.Finish.Raise();
-        }
+        for (var left = 1000; _open.Count > 0 && left > 0; left--) _open[^1].End();
     }
 
-    sealed class Entry(Action finish) : IDisposable
+    /// False = it was over before.
+    internal static bool Close(Unfinished action) => _open.Remove(action);
+}
+
+/// A timed action that somebody is in the middle of.
+public sealed class Unfinished(Action finish) : IDisposable
+{
+    /// It is over: its finish runs once, whoever says so first.
+    public void End()
     {
-        public Action Finish { get; } = finish;
-        public void Dispose() => _open.Remove(this);
+        if (FinishNow.Close(this)) finish.Raise();
     }
+
+    /// Called off: its finish does not run.
+    public void Dispose() => FinishNow.Close(this);
 }

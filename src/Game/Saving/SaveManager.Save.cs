@@ -26,6 +26,7 @@ public sealed partial class SaveManager
             DeleRoom(written);
             if (!isReadedCommonData) DeleCommon();
             yield return null;
+            EventManager.Instance.ForgetGone();
         }
         onSaveFin?.Invoke();
     }

@@ -28,12 +28,6 @@ public sealed class RoomMusicGlobal : Component
         if (_instance == this) _instance = null;
     }
 
-    protected override void OnRemoved()
-    {
-        EventManager.Instance.UnRegister(EventID.StartLoading, StartLoading);
-        EventManager.Instance.UnRegister(EventID.CloseLoading, CloseLoading);
-    }
-
     public void AddMusicSound(SoundType soundType)
     {
         if (musicSounds.Contains(soundType)) return;

@@ -34,12 +34,6 @@ public sealed class StartRoom : RoomBase
         AudioManager.Instance.PlayMusic(SoundType.selectRoom_bg, true);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.CloseLoading, CloseLoading);
-    }
-
     public void CloseLoading()
     {
         if (startCP is not null) startCP.IsOn = true;

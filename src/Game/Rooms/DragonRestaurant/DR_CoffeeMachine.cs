@@ -15,6 +15,7 @@ public sealed class DR_CoffeeMachine : BasicEntity, IDragAddCupWater_Machine
     Node waterFlowTf = null!;
     Tween? waterFlowScaleYTween;
     Routine? addWaterCoro;
+    Unfinished? _filling;
 
     public Collider? this_Coll2D => field ??= Node.Get<Collider>();
 
@@ -28,6 +29,7 @@ public sealed class DR_CoffeeMachine : BasicEntity, IDragAddCupWater_Machine
         cupVessel.onChildRemoved += _ =>
         {
             addWaterCoro?.Stop();
+            _filling?.Dispose();
             Flow(0, 0.1f);
         };
     }
@@ -35,8 +37,9 @@ public sealed class DR_CoffeeMachine : BasicEntity, IDragAddCupWater_Machine
     IEnumerator AddWaterIE(Cup cup)
     {
         Flow(1, 0.5f);
+        _filling = FinishNow.Register(() => cup.ChangeCupState(waterName));
         yield return Wait.Seconds(FillTime);
-        cup.ChangeCupState(waterName);
+        _filling.End();
         Flow(0, 0.1f);
     }
 

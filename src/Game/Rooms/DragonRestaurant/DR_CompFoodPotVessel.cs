@@ -22,12 +22,6 @@ public sealed class DR_CompFoodPotVessel : Vessel
         EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
-    }
-
     public override bool CanInVessel(Goods goods) => goods is Food && base.CanInVessel(goods);
 
     /// What waited here when the room was left is still under the soup.

@@ -30,12 +30,6 @@ public sealed class DR_FoodChair : BasicEntity
         dragonRestaurant?.foodChairs.Add(this);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.Init_Done, Init_Done);
-    }
-
     public void Init_Done()
     {
         if (HasGuest) dragonRestaurant?.onCharaSitInChair.Raise(this);

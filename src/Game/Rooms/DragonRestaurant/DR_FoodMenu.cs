@@ -33,12 +33,6 @@ public sealed class DR_FoodMenu : MyCollButton
 
     BoxCollider Box(string child) => Node.Child(child)!.Get<BoxCollider>()!;
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
-    }
-
     /// No save keeps an order.
     public void SaveRoomData_BeforeB() => ClearMenu();
 

@@ -21,13 +21,6 @@ public sealed class DR_GuaiVessel : Vessel
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
-        EventManager.Instance.UnRegister(EventID.Init_Done, Init_Done);
-    }
-
     public void Init_Done()
     {
         foreach (var monster in childGoodss) monster.SetCanTouch(false);

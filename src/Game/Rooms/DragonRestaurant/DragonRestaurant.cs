@@ -28,12 +28,6 @@ public sealed class DragonRestaurant : RoomBase
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.Init_Done, Init_Done);
-    }
-
     public void Init_Done()
     {
         if (AreAllFulfilled) return;

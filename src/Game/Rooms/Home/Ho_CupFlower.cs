@@ -22,12 +22,6 @@ public sealed class Ho_CupFlower : MyCollButton
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.Init_Done, Init_Done);
-    }
-
     void Init_Done() => Rest();
 
     void Rest()

@@ -26,12 +26,6 @@ public sealed class Ho_FirePlaceVessel : Vessel
         EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
-    }
-
     public override bool CanInVessel(Goods goods) => goods.CanInTrash() && base.CanInVessel(goods);
 
     void AddFin(Goods goods)

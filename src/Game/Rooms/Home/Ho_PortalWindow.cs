@@ -52,12 +52,6 @@ public sealed class Ho_PortalWindow : BasicEntity
         if (Record.seleFlowerIndex >= 0) SetPortalLocation(Math.Min(Record.seleFlowerIndex, flowers.Count - 1));
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
-    }
-
     void SaveRoomData_Before() => Record.seleFlowerIndex = seleFlower is null ? -1 : flowers.IndexOf(seleFlower);
 
     void SetOpen(bool isOpen) => portalDoor.canClick = enterArrowsTf.IsOn = portalPsList[0].Node.IsOn = isOpen;

@@ -40,12 +40,6 @@ public sealed class Ho_PotVessel : Vessel, IDragHitTar
         FillLadles();
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
-    }
-
     public override bool CanInVessel(Goods goods) => goods.CanInTrash() && base.CanInVessel(goods);
 
     void OnAdded(Goods goods)

@@ -30,12 +30,6 @@ public sealed class Ho_ScissorTar : BasicEntity, IScissorTar
         if (mudSlab is not null && NoobGuideCtrl.Instance.isFinAllNoobGuide) ShowHint();
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.onFinishANoobGuide, FinishANoobGuide);
-    }
-
     void ShowWhole(bool isWhole)
     {
         cirrusTf.IsOn = isWhole;

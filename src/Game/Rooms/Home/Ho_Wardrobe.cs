@@ -77,12 +77,6 @@ public sealed class Ho_Wardrobe : MulEntity
         OpenCloseDoor(isOpened, true);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
-    }
-
     int At(int index) => ((index % models.Count) + models.Count) % models.Count;
     Vector3 Slot(int place) => new(centerModelLPos.X + place * spacingX, centerModelLPos.Y, 0);
 

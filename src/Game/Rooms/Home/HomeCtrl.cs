@@ -25,7 +25,6 @@ public sealed partial class HomeCtrl : RoomBase
     {
         base.OnDele();
         SetFree();
-        EventManager.Instance.UnRegister(EventID.DoneLoading, DoneLoading);
     }
 
     static bool IsGuidesOutfit(BanGoodsLockConfigModel row) => row.clothesName == noobUnlockClothesName;

@@ -8,7 +8,7 @@ public sealed partial class MB_MerRock
 {
     const float BeforeSinging = 2.3f;
 
-    IDisposable? _concert;
+    Unfinished? _concert;
     int _songId = -1;
 
     /// Only while they sing.
@@ -57,14 +57,13 @@ public sealed partial class MB_MerRock
             var mermaid = singMermaids[i];
             mermaid.StopSinging();
             mermaid.Swim();
-            Dive(mermaid, 0.2f * i, mermaid == singMermaids[^1] ? EndConcert : () => { });
+            Dive(mermaid, 0.2f * i, mermaid == singMermaids[^1] ? () => _concert?.End() : () => { });
         }
     }
 
     /// Also when the room is left in the middle of it.
     void EndConcert()
     {
-        _concert?.Dispose();
         AudioManager.Instance.StopSound(_songId);
         AudioManager.Instance.ChangeMusicVolume(AudioManager.musicVolume, true);
         SetLights(false);

@@ -50,13 +50,6 @@ public sealed partial class MB_MerRock : MulEntity
         EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
-        EventManager.Instance.UnRegister(EventID.DoneLoading, DoneLoading);
-    }
-
     /// Somebody comes out of the sea and sits down.
     public void SitNewMermaidOrAnimal(AnimalType? animalType, AnimalHealthState? healthState)
     {
@@ -132,11 +125,7 @@ public sealed partial class MB_MerRock : MulEntity
         var end = pearlPoint.Position;
         pearlGoods.moveX_Tween = pearlGoods.Node.MoveXTo(end.X, 1.3f).With(Ease.Linear);
         pearlGoods.moveY_Tween = pearlGoods.Node.MoveYTo(pearlGoods.pos.Y + 0.8f, 0.5f).OnComplete(() =>
-            pearlGoods.moveY_Tween = pearlGoods.Node.MoveYTo(end.Y, 0.8f).With(Ease.OutBounce).OnComplete(() =>
-            {
-                landing.Dispose();
-                Land(pearlGoods);
-            }));
+            pearlGoods.moveY_Tween = pearlGoods.Node.MoveYTo(end.Y, 0.8f).With(Ease.OutBounce).OnComplete(landing.End));
     }
 
     void Land(Goods pearlGoods)

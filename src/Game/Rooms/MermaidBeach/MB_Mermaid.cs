@@ -10,7 +10,7 @@ public sealed class MB_Mermaid : MB_StuckedAnimal
     const float HandHeight = 1.58f;
 
     Particles yinfuPs = null!;
-    IDisposable? _silence;
+    Unfinished? _silence;
     int audioId = -1;
 
     /// Where she holds somebody she saves.
@@ -34,7 +34,7 @@ public sealed class MB_Mermaid : MB_StuckedAnimal
         _silence = FinishNow.Register(EndSong);
         audioId = AudioManager.Instance.PlaySound(SoundType.mermaidSing, () =>
         {
-            EndSong();
+            _silence.End();
             if (!IsGone) DiveInWater();
         });
     }
@@ -42,9 +42,6 @@ public sealed class MB_Mermaid : MB_StuckedAnimal
     /// The music of the beach goes on, also when she is left in the middle of her song.
     void EndSong()
     {
-        if (_silence is null) return;
-        _silence.Dispose();
-        _silence = null;
         AudioManager.Instance.StopSound(audioId);
         AudioManager.Instance.ChangeMusicVolume(AudioManager.musicVolume, true);
         StopSinging();
@@ -53,7 +50,7 @@ public sealed class MB_Mermaid : MB_StuckedAnimal
     public override void OnCollect()
     {
         base.OnCollect();
-        EndSong();
+        _silence?.End();
     }
 
     public void ConcertSing()

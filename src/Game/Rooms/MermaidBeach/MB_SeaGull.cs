@@ -74,7 +74,6 @@ public sealed class MB_SeaGull : BasicEntity
         grabChipsCoro = Run(GrabChips());
     }
 
-
     void Face(float toX) => bodyTf.LocalScale = bodyTf.LocalScale with { X = toX < Node.Position.X ? 1 : -1 };
 
     IEnumerator GrabChips()

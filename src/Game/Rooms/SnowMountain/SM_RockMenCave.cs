@@ -20,12 +20,6 @@ public sealed class SM_RockMenCave : BasicEntity
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.Init_Done, Init_Done);
-    }
-
     /// Its pieces tell whether it is open.
     public bool IsUnlockCave() => rockMenVesselList.TrueForAll(slot => slot.childGoodss.Count > 0);
 

@@ -29,7 +29,6 @@ public sealed class SM_SkiingVessel : Vessel
     public override void OnDele()
     {
         base.OnDele();
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
         AudioManager.Instance.StopSound(audioId);
     }
 

@@ -27,12 +27,6 @@ public sealed partial class NoobGuideCtrl : SceneSingleton<NoobGuideCtrl>
         if (hintHand is not null) hintHand.Node.IsOn = false;
     }
 
-    protected override void OnRemoved()
-    {
-        base.OnRemoved();
-        EventManager.Instance.UnRegister(EventID.CloseLoading, CloseLoading);
-    }
-
     void CloseLoading(object[] args)
     {
         var isHome = args[0] is RoomNameType.Home && !finNoobGuideList.Contains(NoobGuideEnum.home);
