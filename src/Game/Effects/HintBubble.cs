@@ -23,8 +23,14 @@ public sealed class HintBubble : BasicEntity
     /// The thing it shows, if it is not a picture.
     public IEntityBase? hintTarEntityBase { get; private set; }
 
-    /// A new bubble below an object; it shows nothing yet.
-    public static HintBubble? Attach(Node par, Vector3 localPos, int order = (int)Character.InsideOrder.hintBubble)
+    /// The bubble of whoever has one. Nobody keeps it: a holder that is thrown away loses it to the next.
+    public static HintBubble? Below(Node holder) => holder.Children.Select(child => child.Get<HintBubble>()).FirstOrDefault(bubble => bubble is not null);
+
+    /// The holder's bubble, made when first needed; a new one shows nothing yet.
+    public static HintBubble? Of(Node holder, Vector3 localPos, int order = (int)Character.InsideOrder.hintBubble) =>
+        Below(holder) ?? Attach(holder, localPos, order);
+
+    static HintBubble? Attach(Node par, Vector3 localPos, int order)
     {
         if (SpawnManager.Instance.CreateObject_Temp(MyConst.hintBubbleBaseId, par)?.entityBase is not HintBubble bubble) return null;
         (bubble.localPos, bubble.localAngle) = (localPos, default);

@@ -6,7 +6,9 @@ namespace Mossmere.Game;
 /// Thinks of something it wants. The bubble is made when first needed.
 public interface IHintBubble
 {
-    HintBubble? hintBubble { get; set; }
+    Node Node { get; }
+
+    HintBubble? hintBubble => HintBubble.Below(Node);
 
     void HideHint() => hintBubble?.HideHint();
 }
@@ -16,11 +18,7 @@ public interface IHintBubble_type : IHintBubble
 {
     HintBubbleType bubbleType { get; }
 
-    void ShowHint(Node par, Vector3 localPos, float delayHint)
-    {
-        hintBubble ??= HintBubble.Attach(par, localPos, order: 5);
-        hintBubble?.ShowHint(bubbleType, delayHint);
-    }
+    void ShowHint(Vector3 localPos, float delayHint) => HintBubble.Of(Node, localPos, order: 5)?.ShowHint(bubbleType, delayHint);
 }
 
 /// Wants a thing of a kind.
@@ -28,13 +26,9 @@ public interface IHintBubble_id : IHintBubble
 {
     int tarHintBaseId { get; }
 
-    void ShowHint(Node par, Vector3 localPos, float delayHint)
+    void ShowHint(Vector3 localPos, float delayHint)
     {
-        if (hintBubble is null)
-        {
-            hintBubble = HintBubble.Attach(par, localPos);
-            hintBubble?.CreateHint(tarHintBaseId);
-        }
+        if (hintBubble is null) HintBubble.Of(Node, localPos)?.CreateHint(tarHintBaseId);
         hintBubble?.ShowHint(delayHint);
     }
 }

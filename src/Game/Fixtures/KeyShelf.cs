@@ -16,7 +16,6 @@ public abstract class KeyShelf : OpenCloseShelf
     /// Says that a key is needed.
     public MyCollButton? needKeyVoiceBtn;
 
-    HintBubble? hintBubble;
 
     protected KeyVessel keyVessel { get; private set; } = null!;
 
@@ -55,11 +54,13 @@ public abstract class KeyShelf : OpenCloseShelf
 
     public void ShowHintKey()
     {
-        if (hintBubblePoint is not null) hintBubble ??= HintBubble.Attach(hintBubblePoint, default, HintOrder);
-        hintBubble?.ShowHint(bubbleType, HintDelay);
+        if (hintBubblePoint is not null) HintBubble.Of(hintBubblePoint, default, HintOrder)?.ShowHint(bubbleType, HintDelay);
     }
 
-    public void HideHintKey() => hintBubble?.HideHint();
+    public void HideHintKey()
+    {
+        if (hintBubblePoint is not null) HintBubble.Below(hintBubblePoint)?.HideHint();
+    }
 
     protected virtual bool OnUnlock(Goods key)
     {

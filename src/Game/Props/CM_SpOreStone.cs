@@ -12,8 +12,6 @@ public sealed class CM_SpOreStone : Toys, IOreStone
     public SpOreShapeType oreShapeType { get; set; }
     public SpOreColorType oreColorType { get; set; }
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.CM_SpOreStone, this);
-
     public override void InitAll()
     {
         base.InitAll();

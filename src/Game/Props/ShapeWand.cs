@@ -17,7 +17,6 @@ public sealed class ShapeWand : BagBanGoods_Back
     List<SW_Pre> pres = [];
     /// Whom it is set on.
     IChara? tarChara;
-    HintBubble? hintBubble;
     /// The second before a change.
     Routine? _changing;
     IDisposable? _unfinished;
@@ -61,7 +60,7 @@ public sealed class ShapeWand : BagBanGoods_Back
     {
         leftPower = Math.Clamp(leftPower, 0, powerSRs.Count);
         for (var i = 0; i < powerSRs.Count; i++) powerSRs[i].Picture = i < leftPower ? greenPointSpr : yellowPointSpr;
-        if (leftPower > 0) hintBubble?.HideHint(true, null);
+        if (leftPower > 0) HintBubble.Below(Node)?.HideHint(true, null);
         else StartHintCharge();
     }
 
@@ -209,11 +208,7 @@ public sealed class ShapeWand : BagBanGoods_Back
     }
 
     /// An empty wand asks for the charger.
-    public void StartHintCharge()
-    {
-        hintBubble ??= HintBubble.Attach(Node, new(0, 1.92f, 0));
-        hintBubble?.ShowHint(HintBubbleType.chargeSahpeWand, 3);
-    }
+    public void StartHintCharge() => HintBubble.Of(Node, new(0, 1.92f, 0))?.ShowHint(HintBubbleType.chargeSahpeWand, 3);
 }
 
 public class ShapeWandSaveEntity(EEntityType type, IEntityBase owner) : BagBanGoods_BackSaveEntity(type, owner);

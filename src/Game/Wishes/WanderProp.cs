@@ -13,7 +13,7 @@ public sealed class WanderProp
     readonly Vector3 lPos;
     readonly List<WanderTarType> wanderTarTypeList = [WanderTarType.propBrush, WanderTarType.propToy, WanderTarType.propSponge];
     readonly List<int> wanderFoodBaseIds;
-    HintBubble? hintBubble;
+    HintBubble? hintBubble => HintBubble.Below(par);
     bool allowCreatWander = true;
 
     public WanderTarType wanderType { get; private set; }
@@ -67,7 +67,7 @@ public sealed class WanderProp
         for (var left = MostDraws; wanderType == WanderTarType.none || wanderType == this.wanderType && left > 0; left--)
             wanderType = Chance.AnyOf(wanderTarTypeList);
         this.wanderType = wanderType;
-        if ((hintBubble ??= HintBubble.Attach(par, lPos)) is not { } bubble) return;
+        if (HintBubble.Of(par, lPos) is not { } bubble) return;
         bubble.minMaxScale = bubble.defMinMaxScale / selfGoods.defScale.X;
         Show(bubble);
         AudioManager.Instance.PlaySound(SoundType.wanderHint);
@@ -96,11 +96,7 @@ public sealed class WanderProp
     public void RemoveWander(bool isDestroyBubble)
     {
         wanderType = WanderTarType.none;
-        if (isDestroyBubble && hintBubble is not null)
-        {
-            SpawnManager.Instance.MyDestory(hintBubble, true);
-            hintBubble = null;
-        }
+        if (isDestroyBubble && hintBubble is { } bubble) SpawnManager.Instance.MyDestory(bubble, true);
         HideHint();
         Wishes?.onWanderRemoved.Raise(Figure);
     }

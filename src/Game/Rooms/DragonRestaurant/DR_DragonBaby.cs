@@ -34,7 +34,6 @@ public class DR_DragonBaby : BasicEntity, IHintBubble_id
     public DragonBabyState nowStateType { get; private set; }
     public DR_FoodChair? tarFoodChair { get; private set; }
     public int tarHintBaseId { get; private set; }
-    public HintBubble? hintBubble { get; set; }
 
     public override void InitAll()
     {
@@ -66,7 +65,7 @@ public class DR_DragonBaby : BasicEntity, IHintBubble_id
         if (isFulfillWander) return;
         restaurant.onTryMoveLockBtn += ControlMoveLockBtn;
         tarHintBaseId = Chance.AnyOf(MyConst.DR_dragonBabyWanderFoods);
-        ((IHintBubble_id)this).ShowHint(Node, hintBubblePoint.LocalPosition, 3);
+        ((IHintBubble_id)this).ShowHint(hintBubblePoint.LocalPosition, 3);
     }
 
     public override void OnDele()

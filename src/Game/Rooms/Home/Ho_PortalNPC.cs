@@ -10,7 +10,6 @@ public sealed class Ho_PortalNPC : BasicEntity
 
     Rig skAnim = null!;
     Vessel oreStoneVessel = null!;
-    HintBubble? hintBubble;
 
     /// The portal opens; true when it was open as the room was left.
     public Action<bool>? onInitiatePortal;
@@ -49,13 +48,9 @@ public sealed class Ho_PortalNPC : BasicEntity
         onInitiatePortal.Raise(false);
     }
 
-    void ShowHintBubble()
-    {
-        hintBubble ??= HintBubble.Attach(Node, new(0.24f, 1.35f, 0));
-        hintBubble?.ShowHint(HintBubbleType.oreStone_green, HintDelay);
-    }
+    void ShowHintBubble() => HintBubble.Of(Node, new(0.24f, 1.35f, 0))?.ShowHint(HintBubbleType.oreStone_green, HintDelay);
 
-    void HideHintBubble() => hintBubble?.HideHint();
+    void HideHintBubble() => HintBubble.Below(Node)?.HideHint();
 
     public void ResetNPC()
     {

@@ -8,7 +8,6 @@ public sealed class Ho_ScissorTar : BasicEntity, IScissorTar
 {
     Node cirrusTf = null!, hintBubblePoint = null!;
     MudSlab? mudSlab;
-    HintBubble? hintBubble;
 
     public int scCount => 1;
     public Node scPoint => field ??= Node.FindChild("scPoint")!;
@@ -42,13 +41,9 @@ public sealed class Ho_ScissorTar : BasicEntity, IScissorTar
         if (args is [NoobGuideCtrl.NoobGuideEnum.home, ..] && mudSlab is not null) ShowHint();
     }
 
-    public void ShowHint()
-    {
-        hintBubble ??= HintBubble.Attach(Node, Node.ToLocal(hintBubblePoint.Position), order: 5);
-        hintBubble?.ShowHint(HintBubbleType.prop_scissor, 3);
-    }
+    public void ShowHint() => HintBubble.Of(Node, Node.ToLocal(hintBubblePoint.Position), order: 5)?.ShowHint(HintBubbleType.prop_scissor, 3);
 
-    public void HideHint() => hintBubble?.HideHint();
+    public void HideHint() => HintBubble.Below(Node)?.HideHint();
 
     public void OnScissor()
     {

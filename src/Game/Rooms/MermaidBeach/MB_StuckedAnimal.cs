@@ -20,7 +20,6 @@ public class MB_StuckedAnimal : Goods, IHintBubble_type
     public Node sitPoint { get; private set; } = null!;
     public AnimalHealthState healthState { get; private set; }
     public MB_MerRock? merRock { get; internal set; }
-    public HintBubble? hintBubble { get; set; }
     public HintBubbleType bubbleType => (HintBubbleType)(FirstTool - (int)healthState);
 
     bool IsDirty => healthState != AnimalHealthState.healthy;
@@ -56,7 +55,7 @@ public class MB_StuckedAnimal : Goods, IHintBubble_type
     {
         if (!IsDirty) return;
         foreach (var piece in OwnDirt) piece.this_Coll2D?.IsOn = true;
-        ((IHintBubble_type)this).ShowHint(Node, hintBubblePoint.LocalPosition, 1);
+        ((IHintBubble_type)this).ShowHint(hintBubblePoint.LocalPosition, 1);
     }
 
     /// A piece of its dirt is off.
