@@ -34,12 +34,6 @@ public sealed class Ho_AdsLockArea : BasicEntity
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.Init_Done, Init_Done);
-    }
-
     void Init_Done(object[] args)
     {
         Node.IsOn = !unlockedAreaList.Contains(areaType);

@@ -22,8 +22,6 @@ public sealed class HS_GiftBook : BasicEntity
     float ropeDefLPosY;
     Tween? ropeMoveYTween;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.HS_GiftBook, this);
-
     HS_GiftBookSaveData Record => (HS_GiftBookSaveData)saveEntity.saveData;
 
     static List<HS_GiftConfig> GiftsOf(int baseId) => (ConfigManager.Instance.GetConfigModelItem(baseId) as HunterStoreConfigModel)?.giftConfigModel ?? [];
