@@ -15,8 +15,6 @@ public sealed class HS_FloorShelf : OpenCloseShelf
     MyCollButton closedBtn = null!;
     IDisposable? _pending;
 
-    public override BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(EEntityType.HS_FloorShelf, this);
-
     public override void InitAll()
     {
         base.InitAll();
@@ -75,17 +73,5 @@ public class HS_FloorShelfSaveEntity(EEntityType type, IEntityBase owner) : Open
 
 public class HS_FloorShelfSaveData : OpenCloseShelfSaveData
 {
-    public bool wasUnlocked;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        wasUnlocked = ((HS_FloorShelf)saveEntity.entityBase).wasUnlocked;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((HS_FloorShelf)saveEntity.entityBase).wasUnlocked = wasUnlocked;
-    }
+    [OfThing] public bool wasUnlocked;
 }

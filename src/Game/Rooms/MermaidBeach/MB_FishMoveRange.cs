@@ -14,13 +14,6 @@ public sealed class MB_FishMoveRange : BasicEntity
         EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        EventManager.Instance.UnRegister(EventID.Init_Done, Init_Done);
-        EventManager.Instance.UnRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
-    }
-
     void Init_Done()
     {
         foreach (var kind in MermaidBeachCtrl.configModel?.seaFishData ?? [])
