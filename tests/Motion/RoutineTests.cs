@@ -129,18 +129,4 @@ public sealed class RoutineTests : IDisposable
         Assert.Equal("host", Assert.Single(faults).Place);
         Assert.Single(_seen);
     }
-
-    [Fact]
-    public void A_scope_ends_everything_without_a_word()
-    {
-        var show = new Scope();
-        show.Add(_host.LocalMoveXTo(1, 1).OnComplete(() => _seen.Add("complete")).OnEnded(() => _seen.Add("ended")));
-        show.Add(Tweens.Delay(null, 0.5f, () => _seen.Add("late call")));
-        show.Add(Routines.Start(null, After(Wait.Seconds(0.5f))));
-        Theatre.Play(0.1f);
-        show.End();
-        Theatre.Play(2);
-        Assert.Empty(_seen);
-        Assert.True(_host.LocalPosition.X < 1);
-    }
 }

@@ -6,15 +6,6 @@ public sealed class LidVessel : Vessel
     public override void InitAll()
     {
         base.InitAll();
-        Node.GetAbove<TwoLooks>()?.onOpenCloseShelf += isOpened => { if (isOpened) Drop(); };
-    }
-
-    void Drop()
-    {
-        foreach (var goods in childGoodss.ToList())
-        {
-            goods.OutVessel(true);
-            goods.HitVessel();
-        }
+        Node.GetAbove<TwoLooks>()?.onOpenCloseShelf += isOpened => { if (isOpened) DropAll(); };
     }
 }

@@ -112,6 +112,16 @@ public class Vessel : MyTitle, IEntityBase
         onChildRemoved.Raise(goods);
     }
 
+    /// All that is in it falls.
+    public void DropAll()
+    {
+        foreach (var goods in childGoodss.ToArray())
+        {
+            goods.OutVessel(false);
+            goods.HitVessel();
+        }
+    }
+
     /// Where a thing goes that had to leave.
     public virtual void OutGoodsMove(Goods goods)
     {

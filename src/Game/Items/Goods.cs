@@ -114,6 +114,12 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
         rotateTween = Node.TurnTo(0, 0.2f);
     }
 
+    /// For the log: it did what it is there for.
+    public void CountUse()
+    {
+        if (hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+    }
+
     /// Also everything in it must be allowed into the bin.
     public virtual bool CanInTrash() => hitTitles.Contains(_MyTitleEnum.trash) && childVessel.TrueForAll(vessel => vessel.childGoodss.TrueForAll(goods => goods.CanInTrash()));
 

@@ -55,6 +55,8 @@ public sealed partial class HitSth
     public List<IDragHitTar> HitSthOnDrag(Collider coll2D, params List<Type> types) => HitSthOnDrag(target => target.Overlaps(coll2D.Bounds), types);
     public List<IDragHitTar> HitSthOnDrag(Vector2 point, params List<Type> types) => HitSthOnDrag(target => target.Contains(point), types);
 
+    public List<T> HitSthOnDrag<T>(Collider coll2D) where T : class => HitSthOnDrag(coll2D, typeof(T)).ConvertAll(target => (T)target);
+
     /// For a tool that works as long as it is held: after every pause it serves what has stayed under it since the last look.
     public IEnumerator WhileOver<T>(Collider tool, float pause, Action<T> serve) => WhileOver(tool, [typeof(T)], pause, target => serve((T)target));
 

@@ -40,7 +40,7 @@ public class Cup : Goods, IDragHitTar
 
     void FillFromMachine()
     {
-        foreach (var machine in HitSth.Instance.HitSthOnDrag(this_Coll2D!, typeof(IDragAddCupWater_Machine)).Cast<IDragAddCupWater_Machine>())
+        foreach (var machine in HitSth.Instance.HitSthOnDrag<IDragAddCupWater_Machine>(this_Coll2D!))
             if (CanAddWater(machine.waterName)) Fill(machine.waterName);
     }
 

@@ -79,7 +79,7 @@ public sealed class Ho_Scissor : BagBanGoods_Back
     public IEnumerator HitScTar_Drag(float delayHit)
     {
         yield return Wait.Seconds(delayHit);
-        while ((scTar = HitSth.Instance.HitSthOnDrag(this_Coll2D!, typeof(IScissorTar)).FirstOrDefault() as IScissorTar) is null) yield return null;
+        while ((scTar = HitSth.Instance.HitSthOnDrag<IScissorTar>(this_Coll2D!).FirstOrDefault()) is null) yield return null;
         scissorCoro = Run(ScissorAnim(scTar.scCount));
     }
 
@@ -102,7 +102,7 @@ public sealed class Ho_Scissor : BagBanGoods_Back
             TurnBlades(0, 0.5f);
             yield return Wait.Seconds(0.6f);
         }
-        if (hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        CountUse();
         scTar = null;
         canMove = true;
         rotateTween = Node.TurnTo(0, 0.2f);

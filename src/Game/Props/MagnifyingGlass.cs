@@ -70,7 +70,7 @@ public sealed class MagnifyingGlass : BagBanGoods_Back
         HitVessel(place);
     }
 
-    List<HB_RoomPuzzleTar> Seen => [.. HitSth.Instance.HitSthOnDrag(glassColl2D, typeof(HB_RoomPuzzleTar)).Cast<HB_RoomPuzzleTar>()];
+    List<HB_RoomPuzzleTar> Seen => HitSth.Instance.HitSthOnDrag<HB_RoomPuzzleTar>(glassColl2D);
 
     static bool IsFound(HB_RoomPuzzleTar piece) => SaveManager.Instance.DataInfo.collectRoomHBInfo.Exists(found => found.puzzleType == piece.puzzleType);
 
@@ -90,7 +90,7 @@ public sealed class MagnifyingGlass : BagBanGoods_Back
     void Find(HB_RoomPuzzleTar piece)
     {
         _found = piece.seekTarTf;
-        if (hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        CountUse();
         SaveManager.Instance.DataInfo.collectRoomHBInfo.Add(new() { puzzleType = piece.puzzleType });
         scaleTween = Node.ScaleTo(defScale * dragScale * 1.1f, 0.2f).With(Ease.InOutSine).Loop(2, LoopKind.ThereAndBack);
         RoutineUtils.ThisDelayCall(this, 0.2f, () => ModuleManager.Instance.vibrationModule?.TriggerMediumImpact());

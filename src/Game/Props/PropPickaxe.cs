@@ -81,7 +81,7 @@ public sealed class PropPickaxe : BagBanGoods_Back
 
     public IEnumerator HitOreSeat_Drag()
     {
-        while ((oreSeat = HitSth.Instance.HitSthOnDrag(this_Coll2D!, typeof(OreStoneSeat)).FirstOrDefault() as OreStoneSeat) is null) yield return null;
+        while ((oreSeat = HitSth.Instance.HitSthOnDrag<OreStoneSeat>(this_Coll2D!).FirstOrDefault()) is null) yield return null;
         knockStoneCoro = Run(KnockStone());
     }
 
@@ -104,7 +104,7 @@ public sealed class PropPickaxe : BagBanGoods_Back
             if (seat is { IsGone: false, leftKnockTimes: > 0 }) seat.OnKnock();
             yield return Wait.Seconds(0.3f);
         }
-        if (hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        CountUse();
         Turn(0, 0.3f);
         oreSeat = null;
         canMove = true;

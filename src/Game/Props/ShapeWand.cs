@@ -162,7 +162,7 @@ public sealed class ShapeWand : BagBanGoods_Back
     public void SwitchShape(CharaConfigModel row)
     {
         if (tarChara is not Goods figure) return;
-        if (hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        CountUse();
         if (row.shapeType == CharaShapeType.animal) MyAnalytics.LogEvent("变身魔杖变动物的次数");
         else if (row.shapeType == CharaShapeType.human) MyAnalytics.LogEvent("变身魔杖变人物的次数");
         Lock(figure, true);

@@ -57,7 +57,7 @@ public abstract class WishTool : BagBanGoods_Back
         changedAnimList.Clear();
     }
 
-    List<IDragHitTar> Touched => HitSth.Instance.HitSthOnDrag(_touching, typeof(IWanderProp));
+    List<IWanderProp> Touched => HitSth.Instance.HitSthOnDrag<IWanderProp>(_touching);
 
     public virtual IEnumerator DragHitTarWander()
     {
@@ -66,7 +66,7 @@ public abstract class WishTool : BagBanGoods_Back
             var (before, place) = (Touched, touchPos_W.Flat());
             yield return Wait.Seconds(Pause);
             if (before.Count == 0 || Vector2.Distance(place, touchPos_W.Flat()) <= LeastRub) continue;
-            foreach (var figure in before.Intersect(Touched).Cast<IWanderProp>()) Rub(figure);
+            foreach (var figure in before.Intersect(Touched)) Rub(figure);
         }
     }
 
@@ -74,7 +74,7 @@ public abstract class WishTool : BagBanGoods_Back
     {
         if (RubEffect is { } effect) SpawnManager.Instance.CreateObject_Temp((int)effect, ((Component)figure).Node, _touching.Node.Position);
         var wish = figure.wanderProp.wanderType;
-        if ((wish == WanderTarType.none || wish == Grants) && hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        if (wish == WanderTarType.none || wish == Grants) CountUse();
         if (wish == Grants) Grant(figure);
         if (figure is not IBasicAnim face || changedAnimList.Contains(face)) return;
         changedAnimList.Add(face);

@@ -46,10 +46,14 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         return item.audioId;
     }
 
-    /// The action runs when the sound ends by itself.
+    /// The action runs when the sound ends by itself; at once when there is no such sound.
     public int PlaySound(SoundType id, Action? onPlayComplete)
     {
-        if (PlaySound(id, 0, autoKill: true, loop: false) is not { } item) return -1;
+        if (PlaySound(id, 0, autoKill: true, loop: false) is not { } item)
+        {
+            onPlayComplete.Raise();
+            return -1;
+        }
         item.onComplete += onPlayComplete;
         return item.audioId;
     }

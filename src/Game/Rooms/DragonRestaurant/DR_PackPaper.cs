@@ -27,11 +27,7 @@ public sealed class DR_PackPaper : Vessel
         if (goods is DR_FoodBag || CrePackFood() is not { } bag) return;
         goods.OutVessel(true);
         bag.PackFood(goods);
-        foreach (var other in childGoodss.ToList())
-        {
-            other.OutVessel(false);
-            other.HitVessel();
-        }
+        DropAll();
         InVessel_Rebuild(bag);
         bag.localPos = HitSth.SortingGoods(this, GetEndPosInVessel(bag, packPoint.Position), bag);
     }

@@ -42,7 +42,7 @@ public sealed class Ho_ChargeShapeWand : BasicEntity
     void OnAddOreStone(Goods inGoods)
     {
         oreStone ??= inGoods as OreStone;
-        if (inGoods.hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        inGoods.CountUse();
         DecideCharge();
         SpawnManager.Instance.CreatEffect(EffectBaseIdType.buLing, oreStoneVessel.Node, oreStoneVessel.this_Coll2D!.Bounds.Centre.At(pos.Z));
         AudioManager.Instance.PlaySound(SoundType.HB_puzzlePutRight);

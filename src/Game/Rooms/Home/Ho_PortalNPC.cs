@@ -41,7 +41,7 @@ public sealed class Ho_PortalNPC : BasicEntity
     void InitiatePortal(Goods inGoods)
     {
         MyAnalytics.LogEvent("给传送精灵水晶的次数");
-        if (inGoods.hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        inGoods.CountUse();
         skAnim.Play("moren1");
         skAnim.Queue("moren", loop: true);
         HideHintBubble();

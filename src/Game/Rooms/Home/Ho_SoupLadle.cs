@@ -19,7 +19,7 @@ public sealed class Ho_SoupLadle : Cup
     protected override void ToHitVesselOnDrag()
     {
         base.ToHitVesselOnDrag();
-        if (isEmpty && HitSth.Instance.HitSthOnDrag(soupColl2D, typeof(Ho_PotVessel)) is [Ho_PotVessel pot, ..]) Fill(pot.Soup);
+        if (isEmpty && HitSth.Instance.HitSthOnDrag<Ho_PotVessel>(soupColl2D) is [var pot, ..]) Fill(pot.Soup);
     }
 
     /// The mouth comes first.
@@ -31,7 +31,7 @@ public sealed class Ho_SoupLadle : Cup
             ChangeCupState(null);
             mouth!.EatFood(this);
         }
-        else if (HitSth.Instance.HitSthOnDrag(this_Coll2D!, typeof(Bowl)).Cast<Bowl>().FirstOrDefault(bowl => bowl.isEmpty && bowl.CanAddWater(soup)) is { } bowl)
+        else if (HitSth.Instance.HitSthOnDrag<Bowl>(this_Coll2D!).Find(bowl => bowl.isEmpty && bowl.CanAddWater(soup)) is { } bowl)
         {
             ChangeCupState(null);
             bowl.Fill(soup);

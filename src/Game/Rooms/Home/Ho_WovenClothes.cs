@@ -73,7 +73,7 @@ public sealed class Ho_WovenClothes : MulEntity
     void OnAddCottonFin(Goods goods)
     {
         if (goods is not Prop_Cotton cotton) return;
-        if (cotton.hbConfigModel is { } row) MyAnalytics.LogEvent(row.codeName + "的使用次数");
+        cotton.CountUse();
         MyAnalytics.LogEvent("纺织机做衣服的次数");
         StopWeaving();
         wovenPs.Node.IsOn = lineRenderer.Node.IsOn = true;

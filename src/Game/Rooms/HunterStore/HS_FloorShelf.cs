@@ -48,7 +48,7 @@ public sealed class HS_FloorShelf : OpenCloseShelf
     {
         _pending?.Dispose();
         if (wasUnlocked) return;
-        if (stone.hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        stone.CountUse();
         stone.InTrash();
         wasUnlocked = true;
         ChangeState(true, false);
@@ -61,11 +61,7 @@ public sealed class HS_FloorShelf : OpenCloseShelf
         groundVessel.SetVesselCanUse(!isOpen);
         if (!isOpen) return;
         MyAnalytics.LogEvent("打开火漆格的次数");
-        foreach (var goods in groundVessel.childGoodss.ToArray())
-        {
-            goods.OutVessel(false);
-            goods.HitVessel();
-        }
+        groundVessel.DropAll();
     }
 }
 

@@ -25,7 +25,7 @@ public sealed class Lemon : Component
         while (true)
         {
             yield return null;
-            foreach (var stain in HitSth.Instance.HitSthOnDrag(lemonFood.this_Coll2D!, typeof(ICrudeOilTar))) ((ICrudeOilTar)stain).OnClean();
+            foreach (var stain in HitSth.Instance.HitSthOnDrag<ICrudeOilTar>(lemonFood.this_Coll2D!)) stain.OnClean();
         }
     }
 }

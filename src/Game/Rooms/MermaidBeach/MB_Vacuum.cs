@@ -49,7 +49,7 @@ public sealed class MB_Vacuum : BagBanGoods_Back
     void SuckIn(IVacuumSuctionTar target)
     {
         if (IsInTab) return;
-        if (hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        CountUse();
         if (target.spr is { } seen)
         {
             var garbage = new Node("garbage") { Layer = Node.Layer, LocalScale = seen.Node.WorldScale };
