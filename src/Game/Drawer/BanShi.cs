@@ -17,7 +17,7 @@ public sealed class BanShi : SceneSingleton<BanShi>
     Tween? banMoveTween;
     Sequence? openBtnRotateSeq;
     Routine? closeBanshi_Corotine;
-    float showAnchorY, camMoveY;
+    float showAnchorY;
     int clickOpenBtnCount;
     bool isCDCloseBanShi = true;
 
@@ -35,6 +35,8 @@ public sealed class BanShi : SceneSingleton<BanShi>
     /// Where there is no drawer, as in small tests, nothing can be put into it.
     public static bool IsThere => Instance.titleItems.Count > 0;
 
+    /// How far the view moves to make way for it.
+    public float camMoveY { get; private set; }
     public bool isBanShiOpen { get; private set; }
     public ScrollView? banScrollRect { get; private set; }
     public BagBanVessel bagBanVessel { get; private set; } = null!;
