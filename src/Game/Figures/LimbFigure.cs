@@ -107,6 +107,22 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
     public void LArmHoldRotate(bool isHandsUp) => limbs.HoldLeft(lHandVessel, isHandsUp);
     public void RArmHoldRotate(bool isHandsUp) => limbs.HoldRight(rHandVessel, isHandsUp);
 
+    /// By one hand, on a rope: the body leans, and the arm points up until it lets go.
+    public void HangBy(bool isRight, float seconds)
+    {
+        const float lean = 22, armUp = 80;
+        var side = isRight ? 1 : -1;
+        (isRight ? rHandVessel : lHandVessel)?.isHang = true;
+        rotateTween = Node.LocalAnglesTo(new(0, 0, side * lean), seconds);
+        (isRight ? limbs.RArm : limbs.LArm)?.TurnTo(side * armUp, seconds);
+    }
+
+    public void LetGo()
+    {
+        lHandVessel?.isHang = false;
+        rHandVessel?.isHang = false;
+    }
+
     /// Of everything it wears and holds.
     public void SetChildCanDrag(bool canDrag)
     {

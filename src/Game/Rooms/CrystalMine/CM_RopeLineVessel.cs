@@ -1,0 +1,39 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A line with pennants, through points from left to right. People and big fairies hang from it by one hand.
+public sealed class CM_RopeLineVessel : Vessel_Rope
+{
+    /// Where the feet are, seen from the rope, and how fast one gets there.
+    const float charaOffsetY = -2, Speed = 10;
+
+    public CM_RopeLineVessel() => (Mytitle, pointCount) = (_MyTitleEnum.humanSize, 5);
+
+    protected override void Hang(LimbFigure figure, float seconds)
+    {
+        MyAnalytics.LogEvent("挂在彩绳上的次数");
+        var grip = HitSth.SortingGoods(this, GetEndPosInVessel(figure, figure.pos), figure);
+        var isRight = grip.X > figure.localPos.X;
+        var place = grip + new Vector3(isRight ? -Beside : Beside, charaOffsetY, 0);
+        HangAt(figure, isRight, place, seconds == 0 ? 0 : Vector2.Distance(place.Flat(), figure.localPos.Flat()) / Speed, seconds);
+    }
+
+    /// On the rope, never above or below it.
+    public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos)
+    {
+        var x = base.GetEndPosInVessel(goods, dropPos).X;
+        return new(x, FindLowPoint(x), 0);
+    }
+
+    /// The rope's height at an x.
+    float FindLowPoint(float x)
+    {
+        var points = Node.Children.Take(pointCount).Select(point => point.LocalPosition).ToList();
+        var next = points.FindIndex(1, point => point.X >= x);
+        if (next < 0) next = points.Count - 1;
+        var (from, to) = (points[next - 1], points[next]);
+        return to.X == from.X ? from.Y : from.Y + (x - from.X) / (to.X - from.X) * (to.Y - from.Y);
+    }
+}

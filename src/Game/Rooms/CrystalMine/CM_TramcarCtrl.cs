@@ -1,0 +1,103 @@
+using System.Collections;
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The mine cart. Tapped, or as soon as somebody sits in it, it drives through the mountain and comes back with ore.
+[NeedsChild("carFollow/car/carVessel"), NeedsAnimation("moren"), NeedsAnimation("animation"), NeedsAnimation("animation2")]
+public sealed class CM_TramcarCtrl : BasicEntity
+{
+    const float StartsAfter = 0.5f, Away = 5;
+    const int LeastOre = 2, MostOre = 5;
+
+    Rig tramcarSkAnim = null!;
+    MyCollButton carBtn = null!;
+    CM_TramcarVessel tramcarVessel = null!;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        tramcarSkAnim = Node.GetBelow<Rig>()!;
+        (carBtn, tramcarVessel) = (Node.GetBelow<MyCollButton>()!, Node.GetBelow<CM_TramcarVessel>()!);
+        carBtn.OnMouseClick += DriveOut;
+        tramcarVessel.onRenAdded += () =>
+        {
+            MyAnalytics.LogEvent("坐矿车的次数");
+            DriveOut();
+        };
+    }
+
+    public void DriveOut()
+    {
+        if (carBtn.canClick) Run(Trip());
+    }
+
+    IEnumerator Trip()
+    {
+        SetCanUse(false);
+        AudioManager.Instance.PlaySound(SoundType.tramCar);
+        yield return Wait.Seconds(StartsAfter);
+        yield return Drive("animation", isDriveOut: true);
+        yield return Wait.Seconds(Away);
+        LoadOre();
+        AudioManager.Instance.PlaySound(SoundType.tramCar);
+        yield return Drive("animation2", isDriveOut: false);
+        tramcarSkAnim.Play("moren", loop: true);
+        Stand(isDriveOut: true);
+        SetCanUse(true);
+    }
+
+    void SetCanUse(bool canUse)
+    {
+        carBtn.canClick = canUse;
+        tramcarVessel.SetVesselCanUse(canUse);
+    }
+
+    Wait Drive(string way, bool isDriveOut)
+    {
+        Stand(isDriveOut);
+        return Wait.Seconds(tramcarSkAnim.Play(way)!.Length);
+    }
+
+    /// On its way home the rig holds it upside down.
+    void Stand(bool isDriveOut) => carBtn.localScale = new(1, isDriveOut ? 1 : -1, 1);
+
+    void LoadOre()
+    {
+        for (var left = Chance.Below(MostOre - LeastOre + 1) + LeastOre; left > 0; left--)
+        {
+            if (SpawnManager.Instance.CreateObject(Chance.AnyOf(MyConst.oreStoneList), tramcarVessel.Node)?.entityBase is not Goods stone) continue;
+            stone.localPos = new(Chance.Between(-1, 1), Chance.Between(0, 1), 0);
+            tramcarVessel.InVessel(stone);
+        }
+    }
+}
+
+/// Carries one rider, and whatever lies beside.
+public sealed class CM_TramcarVessel : Vessel
+{
+    /// Somebody has sat down.
+    public Action? onRenAdded;
+
+    static bool IsRider(Goods goods) => goods is IChara or IHumanSize;
+
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
+    {
+        goods.rotateTween = null;
+        goods.localAngle = default;
+        if (!IsRider(goods))
+        {
+            base.HowDoInVessel(goods, dropPos);
+            return;
+        }
+        foreach (var other in childGoodss.FindAll(other => other != goods && IsRider(other)))
+        {
+            other.OutVessel(true);
+            other.DropInGroundLine(other.pos.Flat());
+        }
+        goods.ThisSortingOrder = 0;
+        HitSth.Instance.DropAnim_Nomal(goods, default, this);
+        onRenAdded.Raise();
+    }
+}
