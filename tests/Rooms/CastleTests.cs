@@ -1,0 +1,266 @@
+using System.Numerics;
+using System.Xml.Linq;
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+/// The castle as it is shipped.
+public sealed class CastleTests() : ShippedRoom("Castle")
+{
+    const int Apple = 5;
+
+    static Castle Castle => The<Castle>();
+    static CA_Prince Prince => The<CA_Prince>();
+    static CA_Princess Princess => The<CA_Princess>();
+    static CA_GuessPaint_LineRender Board => The<CA_GuessPaint_LineRender>();
+    static List<Goods> Swords => All(MyConst.CA_sword);
+    static int VinesLeft => Castle.gate!.gateCirrus.Count(vine => vine.IsOn);
+
+    // The board
+
+    /// In the middle of the board, as large as it can be.
+    static void Draw(List<DrawnPoint> drawing)
+    {
+        var middle = Show(Board.Node);
+        var (left, right, top, bottom) = (drawing.Min(point => point.X), drawing.Max(point => point.X), drawing.Min(point => point.Y), drawing.Max(point => point.Y));
+        var scale = Math.Min(460 / Math.Max(1, right - left), 260 / Math.Max(1, bottom - top));
+        foreach (var stroke in drawing.GroupBy(point => point.Stroke))
+        {
+            var points = stroke.Where((_, place) => place % 3 == 0).Select(point => middle + scale * new Vector2(point.X - (left + right) / 2, (top + bottom) / 2 - point.Y)).ToList();
+            Fingers.Press(0, points[0]);
+            Theatre.Step();
+            foreach (var point in points)
+            {
+                Fingers.Move(0, point);
+                Theatre.Step();
+            }
+            Fingers.Release(0);
+            Theatre.Play(0.05f);
+        }
+    }
+
+    static Vector2[][] Lines(string shape) => [.. XDocument.Parse(Assets.Load<string>($"general/gestures/{shape}.xml")!).Root!.Elements("Stroke")
+        .Select(stroke => stroke.Elements("Point").Select(point => new Vector2((float)point.Attribute("X")!, (float)point.Attribute("Y")!)).ToArray())];
+
+    static List<DrawnPoint> Copy(string shape, int seed) => new ClumsyHand(seed).Copy(Lines(shape), inOneStroke: seed % 4 == 0);
+
+    static void DrawSword() => Draw(Copy("sword", 1));
+
+    /// Fifty drawings, one after the other; only some of them wipe the board.
+    [Fact]
+    public void Only_a_sword_becomes_real()
+    {
+        var wrong = new List<string>();
+        for (var seed = 0; seed < 10; seed++)
+            foreach (var (name, drawing, isSword) in new[]
+            {
+                ("a sword", Copy("sword", seed), true), ("a scribble", new ClumsyHand(seed).Scribble(seed), false),
+                ("a broad sword", Copy("sword2", seed), true), ("a heart", Copy("heart", seed), false), ("a circle", Copy("circle", seed), false),
+            })
+            {
+                Draw(drawing);
+                Theatre.Play(1.5f);
+                if (Swords.Count != (isSword ? 1 : 0)) wrong.Add($"{name} {seed}: {Swords.Count}");
+                foreach (var sword in Swords) sword.InTrash();
+            }
+        Assert.Empty(wrong);
+    }
+
+    [Fact]
+    public void Without_a_brush_nothing_is_drawn()
+    {
+        var brush = Scene.FindAll<CA_GuessPaint_Brush>()[1];
+        Tap(brush.Node);
+        Tap(brush.Node);
+        DrawSword();
+        Assert.Null(Board.Node.GetBelow<Line>());
+        Tap(brush.Node);
+        DrawSword();
+        Theatre.Play(2);
+        Assert.Single(Swords);
+    }
+
+    // The vine gate
+
+    static void GiveSword()
+    {
+        var sword = Make(MyConst.CA_sword);
+        sword.canRebuild = false;
+        sword.pos = Prince.pos + new Vector3(0.4f, 1, 0);
+        sword.TouchUp();
+    }
+
+    static void OpenGate()
+    {
+        for (var vine = 0; vine < 3; vine++)
+        {
+            GiveSword();
+            Theatre.Play(6);
+        }
+    }
+
+    [Fact]
+    public void Each_sword_cuts_a_vine_and_the_last_opens_the_garden()
+    {
+        var niche = Room.FindChild("niche2")!.Get<Vessel>()!;
+        Assert.Equal((false, false, 3), (niche.canUseVessel, Prince.CanTouch(), VinesLeft));
+        Assert.All(Castle.centerPar.GetAllBelow<HB_RoomPuzzleTar>(), piece => Assert.False(piece.this_Coll2D!.IsOn));
+        Prince.rHandVessel!.InVessel(Make(Apple));
+        Theatre.Play(4);
+        Assert.Equal(3, VinesLeft);
+        OpenGate();
+        Assert.Equal((true, true, true, 0), (niche.canUseVessel, Prince.CanTouch(), Castle.isUnlockLeftDoor, VinesLeft));
+        Assert.All(Castle.centerPar.GetAllBelow<HB_RoomPuzzleTar>(), piece => Assert.True(piece.this_Coll2D!.IsOn));
+        Assert.False(Castle.lDarkTf.IsOn);
+        // From now on any stroke brings a surprise.
+        var things = MyConst.CA_PaintRewardFoods.Sum(food => All(food).Count);
+        Draw(new ClumsyHand(0).Scribble(0));
+        Theatre.Play(2);
+        Assert.Equal(things + 1, MyConst.CA_PaintRewardFoods.Sum(food => All(food).Count));
+    }
+
+    // Leaving
+
+    static void DropKey()
+    {
+        var key = Assert.Single(All(MyConst.key_crow));
+        key.pos = The<CA_GateR>().Node.GetBelow<KeyVessel>()!.pos;
+        key.HitVessel();
+        Assert.IsType<KeyVessel>(key.parentVessel);
+    }
+
+    static void TapWitch() => The<CA_Witch>().OnClick();
+
+    /// What is left in the middle, after how many seconds, and how it is found.
+    [Theory]
+    [InlineData("draw", 0.1f, "1 sword, 3 vines")]
+    [InlineData("draw", 0.8f, "1 sword, 3 vines")]
+    [InlineData("cut", 0.1f, "3 vines")]
+    [InlineData("cut", 1, "3 vines")]
+    [InlineData("cut", 2.3f, "2 vines")]
+    [InlineData("cut", 3.2f, "2 vines")]
+    [InlineData("cut the last", 0.3f, "1 vines")]
+    [InlineData("cut the last", 1.3f, "garden, 0 vines")]
+    [InlineData("cut the last", 3.2f, "garden, 0 vines")]
+    [InlineData("unlock", 0.3f, "garden, 0 vines")]
+    [InlineData("unlock", 1.3f, "garden, tower, 0 vines")]
+    [InlineData("free her", 0.2f, "princess, 3 vines")]
+    [InlineData("free her", 1, "princess, 3 vines")]
+    public void Who_leaves_in_the_middle_finds_nothing_stuck(string what, float seconds, string found)
+    {
+        if (what == "draw") DrawSword();
+        else if (what == "cut") GiveSword();
+        else if (what == "free her") TapWitch();
+        else
+        {
+            for (var vine = 0; vine < (what == "unlock" ? 3 : 2); vine++)
+            {
+                GiveSword();
+                Theatre.Play(6);
+            }
+            if (what == "unlock") DropKey();
+            else GiveSword();
+        }
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        Assert.Equal(found, State());
+        Assert.Equal(Castle.isUnlockLeftDoor, Prince.CanTouch());
+        Assert.True(Prince.rHandVessel!.canUseVessel);
+        Assert.All(Swords.Concat(All(MyConst.key_crow)), thing => Assert.Equal((true, null, true), (thing.CanTouch(), thing.parentVessel, thing.localScale.X > 0.5f)));
+        Assert.Equal((!Castle.isUnlockLeftDoor, !Castle.isUnlockRightDoor), (Castle.lDarkTf.IsOn, Castle.rDarkTf.IsOn));
+        Assert.Equal(Castle.isSavedPrincess, Princess.CanTouch());
+        Assert.Equal(!Castle.isSavedPrincess, Room.FindChild("witch")!.IsOn);
+    }
+
+    static string State() => string.Join(", ", new[]
+    {
+        Castle.isUnlockLeftDoor ? "garden" : "", Castle.isUnlockRightDoor ? "tower" : "", Castle.isSavedPrincess ? "princess" : "",
+        Swords.Count > 0 ? $"{Swords.Count} sword" : "", $"{VinesLeft} vines",
+    }.Where(part => part != ""));
+
+    // The garden
+
+    [Fact]
+    public void The_curtain_is_down_while_the_lions_look_at_one_another()
+    {
+        OpenGate();
+        var (puzzle, curtain) = (The<CA_LionPuzzle>(), Room.FindChild("curtain")!);
+        for (var turn = 0; turn < 3; turn++)
+        {
+            Assert.False(curtain.IsOn);
+            Tap(puzzle.lLionBtn.Node);
+        }
+        Tap(puzzle.rLionBtn.Node);
+        Theatre.Play(2.5f);
+        Assert.Equal((true, 0), (curtain.IsOn, curtain.LocalPosition.Y));
+        LeaveAndComeBack();
+        (puzzle, curtain) = (The<CA_LionPuzzle>(), Room.FindChild("curtain")!);
+        Assert.Equal((true, 0), (curtain.IsOn, curtain.LocalPosition.Y));
+        Tap(puzzle.lLionBtn.Node);
+        Theatre.Play(1);
+        Assert.False(curtain.IsOn);
+    }
+
+    [Fact]
+    public void Berries_and_fruit_are_picked_and_grow_again()
+    {
+        OpenGate();
+        var bush = The<CA_TreeBerryVessel>();
+        var berries = MyConst.CA_BerryFoods.Sum(food => All(food).Count);
+        Fingers.Press(0, Show(bush.Node));
+        Theatre.Play(0.2f);
+        Fingers.Move(0, new(400, 300));
+        Theatre.Play(0.5f);
+        Fingers.Release(0);
+        Theatre.Play(1);
+        Assert.Equal((berries + 1, false), (MyConst.CA_BerryFoods.Sum(food => All(food).Count), bush.CanTouch()));
+        var twig = The<CA_TreeFoodVessel>();
+        Assert.Single(twig.childGoodss)!.DropInGroundLine(new(20, -4));
+        Assert.Empty(twig.childGoodss);
+        LeaveAndComeBack();
+        Theatre.Play(9);
+        Assert.True(The<CA_TreeBerryVessel>().CanTouch());
+        Assert.All(Scene.FindAll<CA_TreeFoodVessel>(), one => Assert.NotNull(RoomFinger.PointOn(Assert.Single(one.childGoodss).Node)));
+    }
+
+    [Fact]
+    public void Each_fish_jumps_in_its_own_way()
+    {
+        OpenGate();
+        var pond = The<CA_JumpFishArea>();
+        for (var tap = 0; tap < 2; tap++) Tap(pond.Node);
+        Assert.Equal(1, pond.nextAnimIndex);
+        Theatre.Play(3);
+        Assert.All(pond.fishPoints, fish => Assert.True(fish.IsOn));
+        Tap(pond.Node);
+        LeaveAndComeBack();
+        Assert.Equal(2, The<CA_JumpFishArea>().nextAnimIndex);
+    }
+
+    // Prince and princess
+
+    [Theory, InlineData(2.9f, 1), InlineData(3.1f, 0)]
+    public void Side_by_side_they_are_happy(float apart, int hearts)
+    {
+        var princess = (CA_Princess)Make(11404);
+        princess.TouchDown();
+        princess.TouchUp();
+        princess.pos = Prince.pos - new Vector3(apart, 0, 0);
+        Theatre.Play(0.1f);
+        Assert.Equal(hearts, SpawnManager.Instance.GetUsingCacheBaseId((int)EffectBaseIdType.xinxin)?.Count ?? 0);
+    }
+
+    [Fact]
+    public void He_sits_and_holds_what_he_was_given_also_after_a_journey()
+    {
+        Scene.FindAll<Chair>().Find(chair => chair.Node.Path.Contains("chair2"))!.InVessel(Prince);
+        Theatre.Play(1);
+        var apple = Make(Apple);
+        apple.pos = Prince.rHandVessel!.HitPointTf!.Position;
+        apple.TouchUp();
+        Theatre.Play(1);
+        Assert.True(Prince.rHandVessel.isHold);
+        LeaveAndComeBack();
+        Assert.Equal((true, "chair2", -20f), (Prince.rHandVessel!.childGoodss.Count == 1, Prince.parentVessel?.Node.Parent!.Name, MathF.Round(Angles.Difference(0, Prince.lLegTf!.LocalTurn))));
+    }
+}
