@@ -24,7 +24,7 @@ public sealed class HS_GiftBook : BasicEntity
 
     HS_GiftBookSaveData Record => (HS_GiftBookSaveData)saveEntity.saveData;
 
-    static List<HS_GiftConfig> GiftsOf(int baseId) => (ConfigManager.Instance.GetConfigModelItem(baseId) as HunterStoreConfigModel)?.giftConfigModel ?? [];
+    static List<HS_GiftConfig> AllGifts => (ConfigManager.Instance.GetConfigModelItem(MyConst.HS_giftArea) as HunterStoreConfigModel)?.giftConfigModel ?? [];
 
     public override void InitAll()
     {
@@ -37,14 +37,14 @@ public sealed class HS_GiftBook : BasicEntity
         giftCar.giftBtn.OnMouseClick += GetGift;
         giftBookPlayableDirector.WhenCalled("arrived", OnCarArrived);
         giftBookPlayableDirector.Completed += _ => giftCar.Node.IsOn = false;
-        maxGiftVersion = GiftsOf(MyConst.HunterStore) is [var present, ..] ? present.giftVersion : -1;
+        maxGiftVersion = HunterStoreConfigModel.OfRoom.giftConfigModel is [var present, ..] ? present.giftVersion : -1;
         giftCar.Node.IsOn = false;
     }
 
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        var (gifts, next) = (GiftsOf(MyConst.HS_giftArea), SaveManager.Instance.DataInfo_Room.giftVersion);
+        var (gifts, next) = (AllGifts, SaveManager.Instance.DataInfo_Room.giftVersion);
         giftConfigs.Clear();
         if (!Record.getNewcomer) giftConfigs.AddRange(gifts.Where(gift => gift.giftVersion == -1));
         giftConfigs.AddRange(gifts.Where(gift => gift.giftVersion >= next && gift.giftVersion <= maxGiftVersion));

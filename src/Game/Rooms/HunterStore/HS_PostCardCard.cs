@@ -1,0 +1,65 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A postcard with a picture of its own, which is kept in a file of the card's number.
+[NeedsChild("owlTake")]
+public sealed class HS_PostCardCard : Toys, HS_Owl.IOwlLetter
+{
+    /// As it is seen in the room, in pixels. The copy shown there is twice as fine.
+    const int Width = 108, Height = 84;
+
+    byte[]? _png;
+
+    public Sprite SR { get; private set; } = null!;
+    /// None = a blank card.
+    public LivePicture? tex2D { get; private set; }
+    public Node owlTakeTf => field ??= Node.FindChild("owlTake")!;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        SR = Node.Get<Sprite>()!;
+    }
+
+    public void SetCardTex(LivePicture? tex2D)
+    {
+        (this.tex2D, _png) = (tex2D, null);
+        SR.Live = tex2D?.Resized(2 * Width, 2 * Height);
+        SR.Size = tex2D is null ? null : new(Width, Height);
+    }
+
+    public string GetImgSavePath() => $"postCard{saveEntity.id.insId}{MyConst.imageFileExtension}";
+
+    /// A likeness in a thought bubble has no file: numbers are used again, and it would show an old card.
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        if (!saveEntity.canBeSaved || DataFiles.Read(GetImgSavePath()) is not { } file) return;
+        if (LivePicture.Read(file, new(0.5f, 0)) is { } kept)
+        {
+            SetCardTex(kept);
+            _png = file;
+        }
+        else SetAside(file);
+    }
+
+    /// Somebody may still mend it.
+    void SetAside(byte[] file)
+    {
+        if (DataFiles.Write(GetImgSavePath() + ".damaged", file)) DataFiles.Delete(GetImgSavePath());
+    }
+
+    /// Wherever it is: it may travel with the child.
+    public override void SaveRoomData_Before()
+    {
+        base.SaveRoomData_Before();
+        if (tex2D is not null && saveEntity.canBeSaved) DataFiles.Write(GetImgSavePath(), _png ??= tex2D.ToPng());
+    }
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        SetCardTex(null);
+    }
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Hangs and swings, each at its own pace.
+public sealed class HS_RandomRotateCage : Component
+{
+    /// Degrees to either side, and seconds from one side to the other.
+    public Vector2 rotateRange = new(5, 12), durationRange = new(1.5f, 2);
+
+    protected override void OnFirstFrame()
+    {
+        var angle = Chance.Between(rotateRange.X, rotateRange.Y);
+        Node.LocalTurn = angle;
+        Node.LocalTurnTo(-angle, Chance.Between(durationRange.X, durationRange.Y)).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack)
+            .GoTo(Chance.Between(0, 2 * durationRange.Y));
+    }
+}

@@ -1,0 +1,140 @@
+using System.Collections;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Wants something, and shows it in a bubble. Whoever gives him that, or another thing of its kind, may take one thing from his cupboard.
+[NeedsChild("hintBubblePoint"), NeedsChild("traderVessel"), NeedsAnimation("moren"), NeedsAnimation("dianji")]
+public sealed class HS_TraderCtrl : BasicEntity
+{
+    const float AfterTap = 1, AfterGrab = 3, AfterGift = 1.6f;
+
+    public HS_StoreShelfVessel shelfVessel = null!;
+    public List<MyCollButton> shelfDoorBtns = [];
+    /// The thing in his bubble; -1 = any.
+    public int wanderBaseId = -1;
+
+    List<List<HS_npcWanderConfig>> wanderConfigs = [];
+    int nowWanderTypeIndex;
+    Rig skAnim = null!;
+    Node hintBubblePoint = null!;
+    MyCollButton traderBtn = null!;
+
+    public HS_TraderVessel traderVessel { get; private set; } = null!;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        (skAnim, hintBubblePoint) = (Node.GetBelow<Rig>()!, Node.FindChild("hintBubblePoint")!);
+        traderVessel = Node.FindChild("traderVessel")!.Get<HS_TraderVessel>()!;
+        traderBtn = traderVessel.Button();
+        wanderConfigs = [.. HunterStoreConfigModel.OfRoom.npcWanderConfigModel.GroupBy(want => want.wanderType).Select(kind => kind.ToList())];
+        traderVessel.onAddGoods = OnAddGoods;
+        shelfVessel.onGrabGoods = OnGrabGoods;
+        traderBtn.OnMouseClick += OnClickTrader;
+        foreach (var door in shelfDoorBtns) door.OnMouseClick += OnClickDoor;
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        ShowHint(wanderBaseId, AfterGrab);
+        skAnim.Play("moren", loop: true);
+    }
+
+    /// Without a thing he thinks of one.
+    public void ShowHint(int wanderBaseId_t, float delayHint)
+    {
+        if (wanderBaseId_t <= 0)
+        {
+            if (wanderConfigs.Count == 0) return;
+            nowWanderTypeIndex = Chance.Below(wanderConfigs.Count);
+            wanderBaseId_t = Chance.AnyOf(wanderConfigs[nowWanderTypeIndex]).wanderBaseId;
+        }
+        wanderBaseId = wanderBaseId_t;
+        var bubble = HintBubble.Of(Node, Node.ToLocal(hintBubblePoint.Position));
+        bubble?.CreateHint(wanderBaseId);
+        bubble?.ShowHint(delayHint);
+    }
+
+    /// Something of another kind than the last, if there is another.
+    public void ShowHint_NewWanderType(float delayHint)
+    {
+        if (wanderConfigs.Count == 0) return;
+        if (wanderConfigs.Count > 1) nowWanderTypeIndex = (nowWanderTypeIndex + 1 + Chance.Below(wanderConfigs.Count - 1)) % wanderConfigs.Count;
+        ShowHint(Chance.AnyOf(wanderConfigs[nowWanderTypeIndex]).wanderBaseId, delayHint);
+    }
+
+    public void HideHint() => HintBubble.Below(Node)?.HideHint();
+
+    public bool IsWanderSth() => traderVessel.canUseVessel;
+
+    public void OnClickTrader()
+    {
+        AudioManager.Instance.PlaySound(SoundType.clickTrader);
+        traderBtn.canClick = false;
+        HideHint();
+        Run(ThinkAgain(ShakeHead()));
+    }
+
+    /// When he has shaken his head, or was kept from it. Somebody may have made him happy meanwhile.
+    IEnumerator ThinkAgain(RigPlay? shake)
+    {
+        yield return Wait.While(() => shake is not null && skAnim.Now == shake);
+        if (!IsWanderSth()) yield break;
+        ShowHint_NewWanderType(AfterTap);
+        traderBtn.canClick = true;
+    }
+
+    RigPlay? ShakeHead()
+    {
+        var shake = skAnim.Play("dianji");
+        skAnim.Queue("moren", loop: true);
+        return shake;
+    }
+
+    void OnClickDoor()
+    {
+        if (shelfVessel.isDoorOpened) return;
+        AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickStoreShelf);
+        ShakeHead();
+    }
+
+    /// Whether he takes it.
+    public bool OnAddGoods(Goods inGoods)
+    {
+        var given = inGoods.saveEntity.id.baseId;
+        if (!wanderConfigs.Exists(kind => kind.Exists(want => want.wanderBaseId == given) && kind.Exists(want => want.wanderBaseId == wanderBaseId)))
+        {
+            ShakeHead();
+            return false;
+        }
+        if (inGoods is OreStone { hbConfigModel: { } book }) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        MyAnalytics.LogEvent("满足猎人需求的次数");
+        SatisfyTrader(AfterGift);
+        return true;
+    }
+
+    public void SatisfyTrader(float delayOpenShelf)
+    {
+        AudioManager.Instance.PlaySound(SoundType.traderSatisfy);
+        traderBtn.canClick = false;
+        HideHint();
+        traderVessel.SetVesselCanUse(false);
+        RoutineUtils.ThisDelayCall(this, delayOpenShelf, () => shelfVessel.OpenCloseShelfDoor(true));
+    }
+
+    public void OnGrabGoods(Goods grabGoods)
+    {
+        ShowHint_NewWanderType(AfterGrab);
+        traderVessel.SetVesselCanUse(true);
+        traderBtn.canClick = true;
+    }
+}
+
+public class HS_TraderCtrlSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEntity(type, owner);
+
+public class HS_TraderCtrlSaveData : BasicSaveData
+{
+    [OfThing] public int wanderBaseId = -1;
+}
