@@ -75,7 +75,13 @@ public class WaterVessel : Vessel, IVessel_LoadScene
     {
         SetWaterMat(inGoods, Node.ToWorld(endLocalPos).Y);
         InWaterGoodsMove(inGoods, endLocalPos, false);
-        if (SpawnManager.Instance.CreatEffect(EffectBaseIdType.waterdrops, Node, inGoods.pos) is { entityBase: WaterDropEffect { sortingGroup: { } splash } }) splash.Order = inGoods.ThisSortingOrder + 1;
+        Splash(inGoods, inGoods.pos);
+    }
+
+    /// Before somebody or something in the water.
+    public void Splash(Goods inGoods, Vector3 place)
+    {
+        if (SpawnManager.Instance.CreatEffect(EffectBaseIdType.waterdrops, Node, place) is { entityBase: WaterDropEffect { sortingGroup: { } splash } }) splash.Order = inGoods.ThisSortingOrder + 1;
     }
 
     /// Sinks, and then bobs. People keep still.

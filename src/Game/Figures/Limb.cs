@@ -26,10 +26,10 @@ public sealed class Limb(Node node, bool drivesBone = false)
     }
 
     /// From its rest.
-    public void TurnTo(float degrees, float seconds)
+    public void TurnTo(float degrees, float seconds, Ease ease = Ease.OutQuad)
     {
         if (drivesBone) Node.IsOn = true;
-        Turning = Node.LocalTurnTo(Rest + degrees, seconds);
+        Turning = Node.LocalTurnTo(Rest + degrees, seconds).With(ease);
     }
 
     public void GoBack(float seconds)

@@ -96,6 +96,13 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
         else LetFall();
     }
 
+    /// A stroke of a swimmer. In a dress the legs keep still.
+    public void Spread(float arms, float legs, float seconds, Ease ease = Ease.InOutSine)
+    {
+        limbs.SpreadArms(arms, seconds, ease);
+        if (!IsInDress) limbs.SpreadLegs(legs, seconds, ease);
+    }
+
     public void ResetArmRotate() => limbs.RestArms(lHandVessel, rHandVessel);
 
     public void ResetLimbsRotate()

@@ -65,6 +65,16 @@ public sealed class Limbs(Limb? lArm = null, Limb? rArm = null, Limb? lLeg = nul
         else if (!isHandsUp && hand is not { isHold: true } && !arm.IsSentTo(0)) arm.GoBack(SwingTime);
     }
 
+    /// Both arms, and both legs, evenly away from the body.
+    public void SpreadArms(float degrees, float seconds, Ease ease) => Spread(lArm, rArm, degrees, seconds, ease);
+    public void SpreadLegs(float degrees, float seconds, Ease ease) => Spread(lLeg, rLeg, degrees, seconds, ease);
+
+    static void Spread(Limb? left, Limb? right, float degrees, float seconds, Ease ease)
+    {
+        left?.TurnTo(-degrees, seconds, ease);
+        right?.TurnTo(degrees, seconds, ease);
+    }
+
     public void BendLegs()
     {
         lLeg?.TurnTo(-Seated, SwingTime);

@@ -14,6 +14,8 @@ public sealed class MermaidBeachCtrl : RoomBase
 
     /// Sits on the cliff while no gull is out for chips.
     public Node? restingGull;
+    /// Where the fish are.
+    public MB_DeepSea? fishSeaVessel;
     /// How many figures have ever been put into the deep sea.
     public int putInDeepSeaTimes;
 

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The deep sea. Things float, or hang in the water as deep as they are heavy; people and big fairies swim.
+public sealed class MB_DeepSea : WaterVessel
+{
+    /// Whoever of the first few is let go here goes down at once, so that the mermaids are met soon.
+    const int SureToSink = 5;
+
+    readonly Dictionary<Goods, MB_Swimmer> swimmers = [];
+
+    public override float DipInWaterDeep(Goods inGoods) =>
+        inGoods is IHumanSize ? waterDeep
+        : inGoods.Node.Child("waterPos") is null ? 0.6f * inGoods.size.Y
+        : base.DipInWaterDeep(inGoods);
+
+    public override void InWaterGoodsMove(Goods inGoods, Vector3 endLocalPos, bool isInit)
+    {
+        base.InWaterGoodsMove(inGoods, endLocalPos, isInit);
+        if (inGoods is LimbFigure figure) figure.moveY_Tween!.OnComplete(() => swimmers[figure] = new(this, figure, isTired: !isInit && IsSureToSink()));
+    }
+
+    static bool IsSureToSink() => RoomBase.Instance is MermaidBeachCtrl beach && ++beach.putInDeepSeaTimes <= SureToSink;
+
+    /// The height of a swimmer, in the sea's own units.
+    public float HeightOf(Goods swimmer) => waterSurfaceYDic[swimmer] - waterDeep;
+
+    public override void ChildRemove(Goods outGoods)
+    {
+        if (swimmers.Remove(outGoods, out var swimmer)) swimmer.GetOut();
+        base.ChildRemove(outGoods);
+    }
+}
