@@ -6,7 +6,8 @@ namespace Mossmere.Game;
 /// Water: things fall in with a splash, sink to their depth and bob. What a floating thing carries is as wet as itself.
 public class WaterVessel : Vessel, IVessel_LoadScene
 {
-    const float SinkTime = 0.5f, BobTime = 1, HighestBob = 0.1f;
+    protected const float SinkTime = 0.5f;
+    const float BobTime = 1, HighestBob = 0.1f;
 
     /// How far a thing can sink.
     public float waterDeep = 0.8f;

@@ -9,7 +9,7 @@ public sealed partial class MermaidBeachConfigModel
     public List<MB_SeaFishData> seaFishData = [];
 }
 
-public sealed class MB_ShovelStuffData
+public sealed record MB_ShovelStuffData
 {
     public int tarBaseId;
     public int shovelTimes;

@@ -1,0 +1,88 @@
+using System.Collections;
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Held over a wet spot in the sand it digs by itself, until the finger pulls it away.
+[NeedsChild("shovel"), NeedsAnimation("moren"), NeedsAnimation("dig")]
+public sealed class MB_Shovel : BagBanGoods_Back
+{
+    const float SettleTime = 0.3f, PullAway = 1.5f;
+
+    Rig shovelAnimator = null!;
+    MB_DP_DigPoint? digPoint;
+    Routine? hitDigPointCoro;
+
+    protected override bool IsCounted => true;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        shovelAnimator = Node.Child("shovel")!.Get<Rig>()!;
+        shovelAnimator.WhenCalled("OnDigOut", () => digPoint?.Dig());
+        shovelAnimator.WhenCalled("OnDigAnimFin", OnDigAnimFin);
+    }
+
+    public override void TouchDown()
+    {
+        base.TouchDown();
+        Search();
+    }
+
+    public override void TouchUp()
+    {
+        StopShovel();
+        base.TouchUp();
+    }
+
+    public override void OnTouchDrag()
+    {
+        base.OnTouchDrag();
+        if (digPoint is null || Vector2.Distance(touchPos_W.Flat(), digPoint.pos.Flat()) <= PullAway) return;
+        StopShovel();
+        Search();
+    }
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        StopShovel();
+    }
+
+    void Search()
+    {
+        hitDigPointCoro?.Stop();
+        hitDigPointCoro = Run(FindDigPoint());
+    }
+
+    IEnumerator FindDigPoint()
+    {
+        List<IDragHitTar> below;
+        while (IsInTab || (below = HitSth.Instance.HitSthOnDrag(touchPos_W.Flat(), typeof(MB_DP_DigPoint))).Count == 0) yield return null;
+        digPoint = (MB_DP_DigPoint)below[0];
+        digPoint.SetDigging(true);
+        canMove = canEdgeMoveCam = false;
+        move_Tween = Node.MoveTo(digPoint.pos with { Z = pos.Z }, SettleTime);
+        shovelAnimator.Play("dig", loop: true);
+    }
+
+    void OnDigAnimFin()
+    {
+        if (digPoint is not { IsDugOut: true } done) return;
+        StopShovel();
+        SpawnManager.Instance.MyDestory(done, false);
+        if (FingerID >= 0) Search();
+    }
+
+    void StopShovel()
+    {
+        hitDigPointCoro?.Stop();
+        if (digPoint is null) return;
+        digPoint.SetDigging(false);
+        digPoint = null;
+        move_Tween?.Kill();
+        canMove = canEdgeMoveCam = true;
+        shovelAnimator.Play("moren", loop: true);
+    }
+}
