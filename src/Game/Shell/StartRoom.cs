@@ -25,6 +25,7 @@ public sealed class StartRoom : RoomBase
         if (!SaveManager.Instance.DataInfo.watchedOPAnim) opAnim.GetReady();
         InterstitialAds.InitMobileAds();
         if (!SaveManager.Instance.DataInfo.firstInGame) InterstitialAds.Instance.InitInterstitialAds(1);
+        MyVersionChecker.HintNewVersion();
         ShowHideStartBtn(true, 0);
     }
 

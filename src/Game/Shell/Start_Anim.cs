@@ -17,6 +17,7 @@ public sealed class Start_Anim : Component
         SaveManager.Instance.SaveMyDataInfo();
         SwitchInterface(false);
         MyAnalytics.Instance.InitAnalytics();
+        MyVersionChecker.CheckVersion();
         var film = VimolandAnim.Instance!;
         film.onAnimFin += () => isAllowCreatStartRoom = true;
         film.PlayAnim();

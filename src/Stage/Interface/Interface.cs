@@ -5,9 +5,25 @@ namespace Mossmere.Stage;
 /// Carries fingers to touch areas, before any per-frame hook.
 public static class Interface
 {
-    sealed record Press(Pointer Pointer, TouchArea Area, ScrollView? Scroll)
+    sealed class Press(Pointer pointer, TouchArea area)
     {
-        public bool Scrolls { get; set; }
+        public Pointer Pointer => pointer;
+        public TouchArea Area => area;
+        public ScrollView? Scroll { get; private set; } = area.Node.GetAbove<ScrollView>();
+        public bool Scrolls { get; private set; }
+
+        /// A drag across the way of a scroll view belongs to the one around it.
+        public void Begin(Vector2 way)
+        {
+            for (var scroll = Scroll; scroll is not null; scroll = scroll.Node.Parent?.GetAbove<ScrollView>())
+            {
+                if (!scroll.IsActive || !scroll.Follows(way)) continue;
+                Scroll!.LetGo();
+                scroll.Hold();
+                (Scroll, Scrolls) = (scroll, true);
+                return;
+            }
+        }
     }
 
     static readonly List<Press> _pressed = [];
@@ -70,7 +86,7 @@ public static class Interface
     {
         if (AreasAt(finger.Point) is not [var area, ..]) return;
         var pointer = new Pointer { Finger = finger.Id, Point = finger.Point, PressPoint = finger.Point, Camera = Camera.Of(area.Node)! };
-        var press = new Press(pointer, area, area.Node.GetAbove<ScrollView>());
+        var press = new Press(pointer, area);
         _pressed.Add(press);
         press.Scroll?.Hold();
         area.Down.Raise(pointer);
@@ -84,7 +100,7 @@ public static class Interface
         pointer.IsDrag = finger.HasMoved;
         if (pointer.IsDrag && finger.Phase != FingerPhase.Still)
         {
-            press.Scrolls |= area.Drag is null && press.Scroll is { IsActive: true } scroll && scroll.Follows(pointer.Point - pointer.PressPoint);
+            if (!press.Scrolls && area.Drag is null) press.Begin(pointer.Point - pointer.PressPoint);
             if (press.Scrolls) press.Scroll!.Pull(way);
             else if (area.IsActive) area.Drag.Raise(pointer);
         }

@@ -10,6 +10,8 @@ public static class Host
     public static Action<float, float>? Vibrating;
     public static Action<string>? OpeningPage;
     public static Action? Quitting;
+    /// The family has come back to the window.
+    public static Action? FocusGained;
 
     public static void Vibrate(float strength, float seconds) => Vibrating.Raise(strength, seconds);
 
