@@ -23,14 +23,14 @@ public sealed class UnicornTests() : ShippedRoom("Remains")
         var start = Unicorn.pos;
         var rider = Mount();
         var highest = 0f;
-        for (var i = 0; i < 20; i++)
+        for (var i = 0; i < 15; i++)
         {
             Theatre.Play(0.4f);
             highest = MathF.Max(highest, Unicorn.pos.Y - start.Y);
             Assert.False(Unicorn.CanTouch());
         }
-        Theatre.Play(1.5f);
-        Assert.Equal(5.8f, highest, 0.2f);
+        Theatre.Play(3);
+        Assert.Equal(2.9f, highest, 0.2f);
         Assert.True(Vector3.Distance(start, Unicorn.pos) < 0.01f && Unicorn.CanTouch() && Unicorn.isStandup && rider.Node.IsInside(Unicorn.Node));
     }
 

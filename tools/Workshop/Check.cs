@@ -155,10 +155,10 @@ public sealed class Check
     static bool HasSetUp(IEntityBase thing) => new[] { nameof(IEntityBase.InitCycle), nameof(IEntityBase.Init_DoneData) }
         .Any(step => thing.GetType().GetMethod(step)?.GetMethodBody()?.GetILAsByteArray() is { Length: > 1 });
 
-    /// The nearest thing above that was made by itself.
+    /// The thing it is part of: the nearest that was made by itself.
     static Node? OwnerOf(IEntityBase part)
     {
-        var above = part.Node.Parent;
+        var above = part.Node;
         while (above is not null && above.Get<IEntityBase>()?.saveEntity.id.baseId is null or 0) above = above?.Parent;
         return above;
     }

@@ -12,8 +12,8 @@ public sealed class Rm_Unicorn : Toys
     const float TurningWay = 0.5f;
     /// Units a second.
     const float Climbing = 2, Landing = 3;
-    /// The corners of the loop, for one that looks to the right.
-    static readonly Vector2 Ahead = new(3.45f, 3.48f), Behind = new(-3.33f, 5.8f);
+    /// The corners of the loop, for one that looks to the right: low enough that its rider stays in view.
+    static readonly Vector2 Ahead = new(3.45f, 1.74f), Behind = new(-3.33f, 2.9f);
 
     public bool isStandup;
 

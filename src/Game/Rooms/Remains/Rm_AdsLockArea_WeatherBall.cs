@@ -1,0 +1,47 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Keeps a ball in its cup until somebody has watched a short film; then it stays open until the game ends.
+public sealed class Rm_AdsLockArea_WeatherBall : MyCollButton
+{
+    public Ho_AdsLockArea.AreaType areaType;
+    public Vessel weatherBallVessel = null!;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        EventManager.Instance.Register(EventID.Init_Done, Init_Done);
+        EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
+        OnMouseClick += OnClick;
+    }
+
+    void Init_Done()
+    {
+        Node.IsOn = weatherBallVessel.childGoodss.Count > 0 && !Ho_AdsLockArea.unlockedAreaList.Contains(areaType);
+        if (Node.IsOn) SetUnlock(false);
+    }
+
+    void SetUnlock(bool isUnlock)
+    {
+        weatherBallVessel.SetVesselCanUse(isUnlock);
+        FreeBalls(isUnlock);
+    }
+
+    void FreeBalls(bool isFree) => weatherBallVessel.childGoodss.ForEach(ball => ball.SetCanTouch(isFree));
+
+    void OnClick() => RewardedAds.Instance.ShowAds(UnlockArea);
+
+    void UnlockArea()
+    {
+        Ho_AdsLockArea.unlockedAreaList.Add(areaType);
+        if (Node.IsGone) return;
+        SetUnlock(true);
+        Node.IsOn = false;
+        if (weatherBallVessel.childGoodss is [var ball, ..])
+            SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, weatherBallVessel.Node.Parent, ball.this_Coll2D!.Bounds.Centre.At(pos.Z));
+    }
+
+    /// The lock is not a matter of the balls' records.
+    void SaveRoomData_BeforeB() => FreeBalls(true);
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Floats up and down, out of step with its neighbours.
+public class Rm_FloatFly : Component
+{
+    /// How far down it goes, and in how many seconds; each floater draws its own between the two.
+    public Vector2 endOffset = new(-0.8f, -1.3f), durationRange = new(1.5f, 2);
+
+    protected override void OnFirstFrame() =>
+        Node.LocalMoveYTo(Node.LocalPosition.Y + Between(endOffset), Between(durationRange)).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack)
+            .GoTo(Chance.Between(0, 2 * durationRange.Y));
+
+    static float Between(Vector2 range) => Chance.Between(range.X, range.Y);
+}

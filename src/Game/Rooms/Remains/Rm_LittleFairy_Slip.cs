@@ -1,0 +1,24 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A little fairy with a living hair clip. Both answer a tap.
+public sealed class Rm_LittleFairy_Slip : LittleFairy
+{
+    const string Tapped = "dianji";
+
+    public Rig slipHairSkAnim = null!;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        this.Button().OnMouseClick += OnClick;
+    }
+
+    void OnClick()
+    {
+        skAnim.Play(Tapped);
+        skAnim.Queue(animName_moren, loop: true);
+        slipHairSkAnim.Play(Tapped);
+    }
+}

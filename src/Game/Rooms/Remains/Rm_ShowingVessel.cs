@@ -1,0 +1,38 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A stand that glitters while it shows something. Wings hang on it by their "Point".
+[NeedsChild("ps")]
+public sealed class Rm_ShowingVessel : Vessel
+{
+    Particles ps = null!;
+
+    public Rm_ShowingVessel() => (Mytitle, maxCount, pointCount, putInEase) = (_MyTitleEnum.shelf, 1, 1, Ease.OutSine);
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        ps = Node.Child("ps")!.Get<Particles>()!;
+        onChildAdded += _ => ps.Play();
+        onChildRemoved += _ => ps.StopEmitting();
+        EventManager.Instance.Register(EventID.Init_Done, Init_Done);
+    }
+
+    void Init_Done()
+    {
+        if (childGoodss.Count > 0) ps.Play();
+    }
+
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
+    {
+        if (goods is not CharaWing || goods.Node.Child("Point") is not { } point)
+        {
+            base.HowDoInVessel(goods, dropPos);
+            return;
+        }
+        var end = HitSth.SortingGoods(this, Node.Children[0].LocalPosition - point.LocalPosition, goods);
+        goods.move_Tween = goods.Node.LocalMoveTo(end, 0.3f).With(Ease.OutSine).OnComplete(() => onChildAddedFin.Raise(goods));
+    }
+}

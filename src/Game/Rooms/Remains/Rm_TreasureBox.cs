@@ -1,0 +1,33 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A box that is carried about. As it opens, the place where a finger takes it changes with it, and a slab inside sparkles.
+public sealed class Rm_TreasureBox : Toys
+{
+    const float SparkDelay = 0.1f;
+
+    /// The inside of the box.
+    public Vessel shelfVessel = null!;
+
+    Collider closedDragColl = null!, openedDragColl = null!;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        var shapes = Node.GetAll<Collider>();
+        (closedDragColl, openedDragColl) = (shapes[0], shapes[1]);
+        var openCloseShelf = Node.Get<OpenCloseShelf>()!;
+        openCloseShelf.onOpenCloseShelf += OnOpenCloseShelf;
+        OnOpenCloseShelf(openCloseShelf.isOpened);
+    }
+
+    void OnOpenCloseShelf(bool isOpen)
+    {
+        (closedDragColl.IsOn, openedDragColl.IsOn) = (!isOpen, isOpen);
+        this_Coll2D = isOpen ? openedDragColl : closedDragColl;
+        foreach (var slab in shelfVessel.childGoodss.OfType<MudSlab>())
+            if (isOpen) slab.ShowStarHint(SparkDelay);
+            else slab.HideStarHint();
+    }
+}
