@@ -71,6 +71,8 @@ public abstract class AdService<T>(AdKind kind, string name) : SceneSingleton<T>
 
     void Tell(string what) => Log.Info(name + what, "ads");
 
+    public void GetReady() => ReadySlot?.Ad?.GetReady();
+
     protected bool IsReady => ReadySlot is not null;
     Slot? ReadySlot => _slots.Find(slot => slot.Ad?.CanShow == true);
 

@@ -21,5 +21,9 @@ public abstract class Ad
     public Action<string>? Failed;
 
     public abstract bool CanShow { get; }
+
+    /// It may be shown soon, and should then begin at once.
+    public virtual void GetReady() { }
+
     public abstract void Show();
 }

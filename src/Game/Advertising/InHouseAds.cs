@@ -17,11 +17,18 @@ public sealed class InHouseAds : IAdPlatform
 
         public override bool CanShow => !_wasShown;
 
+        static Node? Template => Assets.Load<Node>("templates/panels/film");
+
+        public override void GetReady()
+        {
+            if (Template is { } film) Pictures.Prepare(film);
+        }
+
         public override void Show()
         {
             _wasShown = true;
             var camera = SceneProperty.Instance.uiCam.Node;
-            if (Assets.Load<Node>("templates/panels/film")?.Copy(camera, camera.Position).Get<RewardFilm>() is not { } film)
+            if (Template?.Copy(camera, camera.Position).Get<RewardFilm>() is not { } film)
             {
                 Failed.Raise("there is no film");
                 return;

@@ -32,6 +32,8 @@ public sealed class GameUI : SceneSingleton<GameUI>
         if (LoadPanel(panelType) is not { } panel) return null;
         uiIns_List.Add(panel);
         panel.Safely(_ => panel.Show(args));
+        // Most panels offer a film.
+        RewardedAds.Instance.GetReady();
         onShowUI.Raise(panel);
         return panel;
     }
