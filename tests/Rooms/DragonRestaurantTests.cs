@@ -51,6 +51,18 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
     }
 
     [Fact]
+    public void The_dish_comes_when_the_second_food_has_sunk()
+    {
+        Cook(Bread);
+        Theatre.Play(0.35f);
+        Cook(Sausage);
+        Theatre.Play(0.2f);
+        Assert.Empty(All(HotDog));
+        Theatre.Play(1);
+        Assert.Single(All(HotDog));
+    }
+
+    [Fact]
     public void One_food_waits_in_the_pot_for_another()
     {
         Cook(Bread);
@@ -162,18 +174,45 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
         Assert.All(Bags, bag => Assert.NotNull(RoomFinger.PointOn(bag.Node)));
     }
 
+    /// Left while the last of them is flown off, the row is paid at the next visit.
     [Theory, InlineData(false), InlineData(true)]
-    public void A_full_row_of_stars_is_worth_an_egg(bool isLeft)
+    public void Five_orders_are_worth_an_egg(bool isLeft)
     {
         const int egg = 132;
         var eggs = All(egg).Count;
-        for (var i = 0; i < 5; i++) Counter.OnGetStar(true);
-        if (isLeft) LeaveAndComeBack();
-        else Theatre.Play(4);
-        Assert.Equal(0, Counter.rewardStarCount);
-        Assert.Equal(eggs, All(egg).Count);
+        for (var delivery = 1; delivery <= 5; delivery++)
+        {
+            while (Cards.Count == 0) Theatre.Play(1);
+            var order = Cards[0];
+            var food = Make(order.foodBaseId);
+            food.canRebuild = false;
+            Give(Pack(food, order.paperType), Dragon(order.paperType));
+            Theatre.Play(1);
+            if (delivery == 5 && isLeft) LeaveAndComeBack();
+            else Theatre.Play(8);
+        }
+        Theatre.Play(4);
+        Assert.Equal((0, 5), (Counter.rewardStarCount, Counter.finishedDeliveryTimes));
         var reward = Assert.Single(All(egg), one => one.Node.IsActive && one.parentVessel is not DR_EggVessel);
         Assert.NotNull(RoomFinger.PointOn(reward.Node));
+        Assert.Equal(eggs, All(egg).Count);
+    }
+
+    [Fact]
+    public void A_dragon_that_takes_a_bag_before_it_has_landed_stands_among_the_others_again()
+    {
+        var order = Assert.Single(Cards);
+        var dragon = Dragon(order.paperType);
+        var (rig, standing) = (dragon.Node.GetBelow<Rig>()!, dragon.Node.Get<SortGroup>()!.Order);
+        Give(Pack(Make(order.foodBaseId), order.paperType), dragon);
+        while (rig.Now?.Name != "jiangluo") Theatre.Step();
+        Theatre.Play(0.3f);
+        var wrong = Pack(Make(Apple), Other(order.paperType));
+        Hands(dragon).InVessel(wrong);
+        Theatre.Play(0.5f);
+        Tap(wrong.Node);
+        Theatre.Play(3);
+        Assert.Equal(standing, dragon.Node.Get<SortGroup>()!.Order);
     }
 
     [Fact]

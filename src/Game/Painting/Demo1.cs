@@ -10,6 +10,9 @@ public sealed class Demo1 : Component
     /// Addresses of gesture files. A file's name up to the first '-' is the shape's key.
     [Names(AssetKind.Text)] public List<string> gesturesXml = [];
 
+    /// Nobody needs more for one of these shapes, and a board full of scribbles is still known at once.
+    const int MostStrokes = 12;
+
     readonly Dictionary<string, Gesture> trainingSet = [];
     readonly List<DrawnPoint> points = [];
     int strokeId = -1;
@@ -40,7 +43,7 @@ public sealed class Demo1 : Component
 
     /// The same with the best score of the last stroke, the last two and so on: what was scribbled before does no harm.
     public void RecognizeLatest(string name, Action<float>? onRecognized) =>
-        Recognize(name, points.Select(static point => point.Stroke).Distinct().Select(first => points.Where(point => point.Stroke >= first)), onRecognized);
+        Recognize(name, points.Select(static point => point.Stroke).Distinct().TakeLast(MostStrokes).Select(first => points.Where(point => point.Stroke >= first)), onRecognized);
 
     void Recognize(string name, IEnumerable<IEnumerable<DrawnPoint>> drawings, Action<float>? onRecognized)
     {

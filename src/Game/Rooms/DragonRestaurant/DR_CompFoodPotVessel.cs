@@ -34,16 +34,17 @@ public sealed class DR_CompFoodPotVessel : Vessel
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
         goods.SetCanTouch(false);
-        if (DecCompFood() >= 0)
+        var isSecond = DecCompFood() >= 0;
+        if (isSecond)
         {
             SetVesselCanUse(false);
             if (dragonHead is null) SetVesselCanUse(true);
             else dragonHead.FireUp(() => SetVesselCanUse(true));
         }
-        Sink(goods, HitSth.SortingGoods(this, HitSth.Instance._HitRock_EndLPos(goods, dropPos, this), goods));
+        Sink(goods, HitSth.SortingGoods(this, HitSth.Instance._HitRock_EndLPos(goods, dropPos, this), goods), isSecond ? CreateFood : null);
     }
 
-    void Sink(Goods goods, Vector3 end)
+    void Sink(Goods goods, Vector3 end, Action? then)
     {
         var sideways = MathF.Min(MathF.Abs(goods.localPos.X - end.X), 0.2f);
         var falling = MathF.Max(sideways, 0.2f * MathF.Sqrt(MathF.Abs(goods.localPos.Y - end.Y)));
@@ -53,7 +54,7 @@ public sealed class DR_CompFoodPotVessel : Vessel
             AudioManager.Instance.PlaySound(SoundType.foodInPot);
             onChildAddedFin.Raise(goods);
             goods.scaleTween = goods.Node.ScaleTo(0, SinkTime);
-            goods.moveY_Tween = goods.Node.LocalMoveYTo(end.Y - SinkDepth, SinkTime).OnComplete(CreateFood);
+            goods.moveY_Tween = goods.Node.LocalMoveYTo(end.Y - SinkDepth, SinkTime).OnComplete(() => then.Raise());
         });
     }
 

@@ -58,6 +58,8 @@ public sealed class DR_Deliveryman : BasicEntity
         MyAnalytics.LogEvent("给外卖的次数");
         if (goods is not DR_FoodBag bag) return;
         collBtn.canClick = false;
+        // It may still have been coming down.
+        sortingGroup.Order = defSortingOrder;
         if (bag.paperType == paperType && OrderIn(bag) is { } food) Accept(bag, food);
         else GetMad();
     }
@@ -96,6 +98,12 @@ public sealed class DR_Deliveryman : BasicEntity
         if (!isMadding) return;
         isMadding = false;
         madCd.StopCD();
+        Rest();
+    }
+
+    void Rest()
+    {
+        sortingGroup.Order = defSortingOrder;
         skAnim.Play("moren", loop: true);
         collBtn.canClick = true;
     }
@@ -127,12 +135,7 @@ public sealed class DR_Deliveryman : BasicEntity
             skAnim.Play("qifei");
         }
         else if (name == "qifei") TurnBack();
-        else if (name == "jiangluo")
-        {
-            sortingGroup.Order = defSortingOrder;
-            skAnim.Play("moren", loop: true);
-            collBtn.canClick = true;
-        }
+        else if (name == "jiangluo") Rest();
     }
 
     void TurnBack()

@@ -8,7 +8,7 @@ namespace Mossmere.Game;
 [SavedAs(EEntityType.DR_TakeawayStation)]
 public sealed class DR_TakeoutStation : BasicEntity
 {
-    const float NextOrder = 10, ShowTime = 2, GrowTime = 0.5f;
+    const float NextOrder = 10, ShowTime = 2, GrowTime = 0.5f, ShownFull = 1;
 
     public List<Node> starTfs = [];
     public List<DR_FoodMenu> foodMenus = [];
@@ -27,6 +27,7 @@ public sealed class DR_TakeoutStation : BasicEntity
     {
         base.InitAll();
         (effPoint, eggVessel) = (Node.Child("effPoint")!, Node.Child("eggVessel")!.Get<Vessel>()!);
+        EventManager.Instance.Register(EventID.CloseLoading, PayFullRow);
     }
 
     public override void Init_DoneData()
@@ -71,13 +72,20 @@ public sealed class DR_TakeoutStation : BasicEntity
         done.Node.IsOn = false;
     }
 
+    /// The last star of a row is seen before the row is paid. Whoever leaves before that is paid at the next visit.
     public void OnGetStar(bool isGet)
     {
+        PayFullRow();
         if (isGet) WinStar();
         else if (rewardStarCount > 0) LoseStar();
+        if (rewardStarCount >= starTfs.Count) RoutineUtils.ThisDelayCall(this, ShownFull, PayFullRow);
+    }
+
+    void PayFullRow()
+    {
         if (rewardStarCount < starTfs.Count) return;
-        GetReward();
         HideAllStar();
+        GetReward();
     }
 
     void WinStar()
