@@ -32,11 +32,11 @@ sealed class Page : IDisposable
     /// Takes a fresh raster, or one from another page, if there is room.
     public bool TryPut(Raster raster)
     {
-        if (_surface is null || FindSpot(raster.Size) is not { } spot) return false;
+        if (!IsShared || FindSpot(raster.Size) is not { } spot) return false;
         _image?.Dispose();
         _image = null;
         var (image, from) = raster.Page is { } page ? (page.Image, raster.Spot) : (raster.Fresh!, default);
-        _surface.Canvas.DrawImage(image, SKRect.Create(from, raster.Size), SKRect.Create(spot, raster.Size), default(SKSamplingOptions));
+        _surface!.Canvas.DrawImage(image, SKRect.Create(from, raster.Size), SKRect.Create(spot, raster.Size), default(SKSamplingOptions));
         raster.Fresh?.Dispose();
         Take(raster, spot);
         return true;

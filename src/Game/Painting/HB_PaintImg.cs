@@ -1,0 +1,90 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A sheet of the interface on which every finger paints. A pixel of its Frame is one of the painting.
+[NeedsComponent(typeof(TouchArea)), NeedsComponent(typeof(Sprite)), NeedsComponent(typeof(Frame))]
+public sealed class HB_PaintImg : Component
+{
+    const int LargestBrush = 999;
+
+    readonly Dictionary<int, Vector2> _pixelUVOld = [];
+    int brushSizeDiv4;
+
+    public Pixel paintColor = new(255, 0, 0);
+    public bool canDraw = true;
+    /// Stamps its brush at every pixel of a stroke, not only now and then.
+    public bool hiQualityBrush;
+    /// The paint covers only by and by.
+    public bool useAdditiveColors;
+    public float alphaLerpVal = 0.1f;
+
+    /// Half its width, in pixels.
+    public int brushSize { get; private set; } = 24;
+    public LivePicture drawingTexture { get; private set; } = null!;
+
+    protected override void OnCreated()
+    {
+        var size = Node.Get<Frame>()!.Local.Size;
+        Show(new((int)size.X, (int)size.Y));
+        SetBrushSize(brushSize);
+        var touch = Node.Get<TouchArea>()!;
+        touch.Down += finger => _pixelUVOld[finger.Finger] = PixelOf(finger);
+        touch.Drag += Paint;
+        touch.Up += finger => _pixelUVOld.Remove(finger.Finger);
+    }
+
+    void Show(LivePicture picture) => Node.Get<Sprite>()!.Live = drawingTexture = picture;
+
+    Vector2 PixelOf(Pointer finger) => Node.ToLocal(finger.Camera.ScreenToWorld(finger.Point).At(0)).Flat() - Node.Get<Frame>()!.Local.Min;
+
+    void Paint(Pointer finger)
+    {
+        var (from, to) = (_pixelUVOld.GetValueOrDefault(finger.Finger, PixelOf(finger)), PixelOf(finger));
+        _pixelUVOld[finger.Finger] = to;
+        if (canDraw) DrawLine(from, to);
+    }
+
+    public void SetBrushSize(int newSize)
+    {
+        brushSize = newSize > LargestBrush ? LargestBrush : newSize < 2 ? 1 : newSize;
+        brushSizeDiv4 = hiQualityBrush ? 0 : brushSize / 4;
+    }
+
+
+    /// While nobody paints, fingers reach what lies below.
+    public void SetCanDraw(bool canDraw) => Node.Get<TouchArea>()!.IsOn = this.canDraw = canDraw;
+
+    public void SetPaintColor(Pixel color) => paintColor = color;
+
+    public void DrawLine(Vector2 start, Vector2 end)
+    {
+        var (x, y, toX, toY) = ((int)start.X, (int)start.Y, (int)end.X, (int)end.Y);
+        var (wide, high) = (Math.Abs(toX - x), Math.Abs(toY - y));
+        var (stepX, stepY) = (toX > x ? 1 : -1, toY > y ? 1 : -1);
+        for (var (lead, sinceStamp) = (wide - high, 0); ; )
+        {
+            if (hiQualityBrush || ++sinceStamp > brushSizeDiv4)
+            {
+                DrawCircle(x, y);
+                sinceStamp = 0;
+            }
+            if (x == toX && y == toY) return;
+            var isAcross = 2 * lead > -high;
+            if (isAcross) (lead, x) = (lead - high, x + stepX);
+            else (lead, y) = (lead + wide, y + stepY);
+        }
+    }
+
+    public void DrawCircle(int x, int y) => drawingTexture.Disc(x, y, brushSize, paintColor, useAdditiveColors ? alphaLerpVal : 1);
+
+    public void ClearImage() => drawingTexture.Fill(default);
+
+    /// A painting of another size is fitted.
+    public void SetCanvasImage(LivePicture picture)
+    {
+        var (width, height) = (drawingTexture.Width, drawingTexture.Height);
+        Show((picture.Width, picture.Height) == (width, height) ? picture : picture.Resized(width, height));
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The wheel itself: turns with the finger, runs on when it is let go, and comes to rest with a colour under the pick point.
+[NeedsComponent(typeof(TouchArea))]
+public sealed class PCR_ColorRing : Component
+{
+    const int RunsOn = 5;
+
+    public Action? onRingRotate;
+
+    PickColorRing pickColorRing = null!;
+    Vector2 lastPos;
+    float angleBetweenFrame;
+    Tween? rotateTween;
+
+    public void Init(PickColorRing ring)
+    {
+        pickColorRing = ring;
+        var touch = Node.Get<TouchArea>()!;
+        touch.Down += finger =>
+        {
+            rotateTween?.Kill();
+            lastPos = finger.Point;
+        };
+        touch.Drag += Turn;
+        touch.Up += _ => RunOn();
+    }
+
+    void Turn(Pointer finger)
+    {
+        var middle = finger.Camera.WorldToScreen(Node.Position.Flat());
+        float Angle(Vector2 point) => MathF.Atan2(point.Y - middle.Y, point.X - middle.X) * 180 / MathF.PI;
+        angleBetweenFrame = Angles.Difference(Angle(lastPos), Angle(finger.Point));
+        lastPos = finger.Point;
+        Node.LocalTurn += angleBetweenFrame;
+        onRingRotate.Raise();
+    }
+
+    void RunOn()
+    {
+        var way = RunsOn * angleBetweenFrame;
+        rotateTween = Node.LocalTurnBy(way, MathF.Min(MathF.Abs(way) / 100, 1)).OnStep(() => onRingRotate.Raise())
+            .OnComplete(() => rotateTween = Node.LocalTurnBy(pickColorRing.AngleToPick(pickColorRing.seleSector), 0.5f));
+    }
+}

@@ -1,0 +1,62 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Pens and a wheel of colours for painting on a sheet. Without a pen in hand nothing is painted.
+public sealed class PenPanel : Component
+{
+    public PickColorRing pickColorRing = null!;
+    /// The bar behind which the pens stand.
+    public Node banTf = null!;
+    public HB_PaintImg imgPaint = null!;
+
+    List<PP_Pen> pens = [];
+
+    public PP_Pen? selePen { get; private set; }
+
+    public void Init()
+    {
+        pens = banTf.GetAllBelow<PP_Pen>(inactiveToo: true);
+        pickColorRing.onSeleSector += OnSeleSector;
+        foreach (var pen in pens)
+        {
+            pen.onPenClick += OnPenClick;
+            pen.Init();
+        }
+        pickColorRing.Init();
+        imgPaint.SetCanDraw(false);
+    }
+
+    public void OnSeleSector(PCR_ColorSector sector)
+    {
+        foreach (var pen in pens) pen.SetPenColor(sector.GetColor());
+        if (selePen is not null) Take(selePen);
+    }
+
+    /// A second tap puts it away.
+    public void OnPenClick(PP_Pen pen)
+    {
+        selePen = selePen == pen ? null : pen;
+        foreach (var one in pens) one.SetPenSele(one == selePen);
+        imgPaint.SetCanDraw(selePen is not null);
+        if (selePen is null) return;
+        AudioManager.Instance.PlaySound(SoundType.selePen);
+        Take(selePen);
+    }
+
+    void Take(PP_Pen pen)
+    {
+        imgPaint.SetPaintColor(pen.penColor);
+        imgPaint.SetBrushSize(pen.brushSize);
+    }
+
+    /// Under a name in the data folder.
+    public void SaveImage(string path) => DataFiles.Write(path, imgPaint.drawingTexture.ToPng());
+
+    /// Without such a picture the sheet is empty.
+    public void LoadImage(string path)
+    {
+        if (DataFiles.Read(path) is { } file && LivePicture.Read(file) is { } picture) imgPaint.SetCanvasImage(picture);
+        else imgPaint.ClearImage();
+    }
+}

@@ -1,0 +1,80 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The table on which a postcard is made: pictures to choose from, stickers, and pens to paint over all that.
+[NeedsChild("card/board"), NeedsChild("card/picCam"), NeedsChild("penPanel"), NeedsChild("tagPanel"), NeedsChild("confirmBtn"), NeedsChild("backBtn")]
+public sealed class UI_PostCard : UIBase
+{
+    /// No camera on the screen shows it.
+    const int PhotoLayer = 6;
+
+    public HB_PaintImg paintImg = null!;
+
+    Action<LivePicture>? onTakePic;
+    Camera picCam = null!;
+    Frame board = null!;
+
+    /// The card without what is painted over it.
+    public Node cardTf { get; private set; } = null!;
+    public Bounds Board => board.Bounds;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        cardTf = panelTf.Child("card")!;
+        (board, picCam) = (cardTf.Child("board")!.Get<Frame>()!, cardTf.Child("picCam")!.Get<Camera>()!);
+        FindButton("backBtn", ClosePanel);
+        FindButton("confirmBtn", ConfirmCard);
+        panelTf.Child("penPanel")!.Get<PenPanel>()!.Init();
+        panelTf.Child("tagPanel")!.Get<HS_PC_TagPanel>()!.Init(this);
+    }
+
+    /// With whoever takes the finished picture.
+    public override void Show(object[] args)
+    {
+        base.Show(args);
+        onTakePic = args.FirstOrDefault() as Action<LivePicture>;
+    }
+
+    /// The next card begins anew.
+    public override void Hide() => SpawnManager.Instance.MyDestory(this, true);
+
+    public void ClosePanel() => CloseThis();
+
+    public void ConfirmCard()
+    {
+        MyAnalytics.LogEvent("制作明信片的次数");
+        var picture = TakePicture();
+        MergeTexture(picture, paintImg.drawingTexture);
+        ClosePanel();
+        onTakePic.Raise(picture);
+    }
+
+    LivePicture TakePicture()
+    {
+        var (layer, drawing) = (cardTf.Layer, paintImg.drawingTexture);
+        cardTf.SetLayerOfAll(PhotoLayer);
+        (picCam.LayerMask, picCam.HalfHeight) = (1 << PhotoLayer, Board.Extents.Y);
+        var picture = LivePicture.Of(picCam, drawing.Width, drawing.Height, new(0.5f, 0));
+        cardTf.SetLayerOfAll(layer);
+        return picture;
+    }
+
+    /// Paints the one over the other, of the same size, as far as there is card below.
+    public static void MergeTexture(LivePicture card, LivePicture drawing)
+    {
+        for (var y = 0; y < card.Height; y++)
+        {
+            var below = card.Row(y);
+            var above = drawing.Row(y);
+            for (var x = 0; x < below.Length; x++)
+            {
+                var (paint, paper) = (above[x], below[x]);
+                byte Mix(byte over, byte under) => (byte)((over * paint.A + under * (255 - paint.A) + 127) / 255);
+                if (paint.A > 0) below[x] = new(Mix(paint.R, paper.R), Mix(paint.G, paper.G), Mix(paint.B, paper.B), paper.A);
+            }
+        }
+        card.Change(0, 0, card.Width, card.Height);
+    }
+}
