@@ -1,0 +1,25 @@
+using System.Collections;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Pours tea of its colour into cups of milk tea.
+[NeedsChild("teaThumb")]
+public sealed class ML_MT_TeaKettel : Kettle
+{
+    Sprite teaThumbSR = null!;
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        teaThumbSR = Node.FindChild("teaThumb")!.Get<Sprite>()!;
+        foreach (var drops in Node.FindChild("waterdrops")!.GetAllBelow<Particles>(inactiveToo: true)) drops.StartColor = teaThumbSR.Tint;
+    }
+
+    public override IEnumerator AddWater() => HitSth.Instance.WhileOver<ML_MilkTea>(water_Coll2D, 0.5f, cup =>
+    {
+        MyAnalytics.LogEvent("给奶茶加料的次数");
+        AudioManager.Instance.PlaySound(SoundType.addTea);
+        cup.SetTea(waterName, teaThumbSR.Tint);
+    });
+}
