@@ -53,6 +53,7 @@ public sealed partial class CheckWants
     void AddWhatPlayGives()
     {
         _things.UnionWith([.. MyConst.SM_fishingGoodsList, MyConst.petFairyEgg_6, MyConst.key_ice, MyConst.petFairyEgg_16, MyConst.DR_failFood, .. MyConst.MB_pearls, MyConst.mudSlab_fish, .. MyConst.Ho_adsGetCottons, .. MyConst.oreStoneList]);
+        _things.UnionWith([.. MyConst.allFairyEggs, .. MyConst.FI_treeFoods, .. MyConst.FI_dessertFood]);
         _things.UnionWith(MermaidBeachCtrl.configModel?.stuffData.Select(buried => buried.tarBaseId) ?? []);
         _things.UnionWith(In<Ho_Te_Stuff>(ConfigManager.Instance.GetConfigModelItem(MyConst.Ho_telescopeCanvas)).Select(seen => seen.tarBaseId));
         _garments.UnionWith([Ho_Te.FairysOutfit, .. Se_HintFairy.waitUnlockClothesNames]);

@@ -36,7 +36,7 @@ sealed class LayoutRoom(RoomNameType room)
                 Log.Error(new ContentFault(FileName, line, $"{node.Name} lies neither on the floor nor in a place").Message);
     }
 
-    static bool FliesOrSwims(Goods thing) => thing is LittleFairy or PetFairy or FishMove;
+    static bool FliesOrSwims(Goods thing) => thing is LittleFairy or PetFairy or FishMove or FI_Cloud;
 
     /// Or in water.
     static bool LiesOnFloor(Goods thing)

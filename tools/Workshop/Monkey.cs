@@ -86,22 +86,23 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
             else if (touchable.Contains(IdOf(thing)) && !CanBeTouched(thing) && thing.GetAbove<ScrollView>() is null) yield return $"{thing.Path} can no longer be touched";
     }
 
-    /// What was shipped and is neither in a room nor in the drawer nor in a dish nor on its way back.
+    /// What was shipped and is neither in a room nor in the drawer nor in a dish, nor hatched, nor on its way back.
     List<string> Lost()
     {
         _visit.Restart();
         var save = SaveManager.Instance;
         HashSet<Id?> kept = [.. Things().Select(IdOf), .. save.GetAllSaveData().SelectMany(Records).SelectMany(record => (record as FoodSaveData)?.foodElemIds.Append(record.id) ?? [record.id]),
-            .. Scene.FindAll<Food>(inactiveToo: true).SelectMany(food => food.foodElemIds),
+            .. Scene.FindAll<Food>(inactiveToo: true).SelectMany(food => food.foodElemIds), .. Scene.FindAll<PetFairy>(inactiveToo: true).Select(fairy => fairy.eggId),
+            .. save.GetAllSaveData().SelectMany(Records).OfType<PetFairySaveData>().Select(fairy => fairy.eggId),
             .. SpawnManager.Instance.reDataDic.Values.SelectMany(waiting => waiting).Select(entry => new Id(entry.baseId, entry.insId))];
         return [.. save.GetAllInitData().SelectMany(Records).Where(record => !kept.Contains(record.id) && !MayMerge(record)).Select(record => $"{record.id} is lost: {record.parPath}")];
     }
 
     static IEnumerable<BaseSaveData> Records(DataMap? map) => map?.Values.SelectMany(kind => kind) ?? [];
 
-    /// A garment is put on, equal things lie in the drawer as one with a number, the workshop makes new brooms, and snow is swept away for good.
+    /// A garment is put on, equal things lie in the drawer as one with a number, the workshop makes new brooms, snow is swept away for good, and seeds are eaten.
     static bool MayMerge(BaseSaveData record) => record.id.baseId is MyConst.floorClothesId or MyConst.dragYijiaId
-        || record is BagBanGoodsSaveData { linkCount: > 0 } or Ho_FlyBroomSaveData || record.parPath.Contains("?look/broom/") || record is SM_SnowCreatSaveData;
+        || record is BagBanGoodsSaveData { linkCount: > 0 } or Ho_FlyBroomSaveData || record.parPath.Contains("?look/broom/") || record is SM_SnowCreatSaveData or FI_SeedSaveData;
 
     /// What lies in something closed may be hidden with it.
     static string? Fault(Node thing)
@@ -115,13 +116,13 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
         return thing.Get<Goods>() is { } goods ? FaultOfPlace(goods) : null;
     }
 
-    /// What nothing holds lies on the floor, within the room; only fairies stay in the air, a fish in the water, and a broom with its rider.
+    /// What nothing holds lies on the floor, within the room; only fairies, birds and clouds stay in the air, a fish in the water, and a broom with its rider.
     static string? FaultOfPlace(Goods goods)
     {
         if (goods.parentVessel is not null || goods.Node.Parent != RoomBase.Instance?.GroundPar || MyGlobal.Instance is not { leftRange: { } left, rightDownRange: { } right }) return null;
         var place = goods.pos;
         if (place.X < left.Position.X - 1 || place.X > right.Position.X + 1 || place.Y < right.Position.Y - 0.1f) return "lies outside the room";
-        return goods is LittleFairy or PetFairy or FishMove or FlyBroom { broomVessel.childGoodss.Count: > 0 } || place.Y < MyGroundLine.Instance.PointFromGround(place) + 0.1f ? null : "hangs in the air";
+        return goods is LittleFairy or PetFairy or FishMove or FI_Cloud or FI_SeedEater_Bird or FlyBroom { broomVessel.childGoodss.Count: > 0 } || place.Y < MyGroundLine.Instance.PointFromGround(place) + 0.1f ? null : "hangs in the air";
     }
 
     public void Dispose() => _visit.Dispose();

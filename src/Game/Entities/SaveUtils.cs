@@ -14,8 +14,11 @@ public static class SaveUtils
     static readonly ConcurrentDictionary<Type, EEntityType> _kinds = [];
 
     /// Only these classes may a stored file name.
-    public static void RegisterRecords() =>
+    public static void RegisterRecords()
+    {
         Records.Register(typeof(BaseSaveData), _classes.Values.Where(type => type.IsAssignableTo(typeof(BaseSaveData))));
+        Records.Register(typeof(FairyIslandCtrl.PotionInfo), typeof(FairyIslandCtrl.PotionInfo), typeof(FairyIslandCtrl.PotionInfo_ChangeShape), typeof(FairyIslandCtrl.PotionInfo_HeadEffect));
+    }
 
     /// The save entity of the thing's kind.
     public static BaseSaveEntity GetTypeEntity(IEntityBase owner)

@@ -22,10 +22,11 @@ public class CharaTouVessel : CharaInsideVessel
     readonly List<TouShiEnum> wearTouShiType = [];
     readonly List<Goods> hatGoodss = [];
     Node? _hitHeadTf;
-    Node topHeadPoint = null!, eyesPoint = null!, jawPoint = null!;
+    Node eyesPoint = null!, jawPoint = null!;
 
     public CharaTouVessel() => (Mytitle, maxCount, onlyInclude) = (_MyTitleEnum.characters_Tou, 1, true);
 
+    public Node topHeadPoint { get; private set; } = null!;
     public override Node? HitPointTf => _hitHeadTf ??= Node.FindChild("HitTouPoint");
 
     public override void InitAll()

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Goes after seeds in the marsh.
+public interface IFI_SeedEater
+{
+    Node Node { get; }
+    IFI_SpillSeed? tarSeed { get; set; }
+    void StartMoveToEatSeed(IFI_SpillSeed seed);
+    void StopMoveToEatSeed();
+}
+
+/// The part of the marsh where seeds lie until they are eaten. No two eaters go after the same one.
+public sealed class FI_PathFindVessel : FI_MarshVessel
+{
+    /// A seed has come to lie here.
+    public Action? onAddSeed;
+
+    readonly List<IFI_SpillSeed> childSeeds = [];
+    readonly List<IFI_SeedEater> childSeedEater = [];
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        onChildAddedFin += AddSeedAndEater;
+        onChildRemoved += RemoveSeedAndEater;
+        EventManager.Instance.Register(EventID.Init_Done, Init_Done);
+    }
+
+    public override bool InitInVessel(Goods goods)
+    {
+        if (!base.InitInVessel(goods)) return false;
+        if (goods is IFI_SpillSeed seed) childSeeds.Add(seed);
+        else if (goods is IFI_SeedEater eater) childSeedEater.Add(eater);
+        return true;
+    }
+
+    void Init_Done()
+    {
+        if (childSeeds.Count == 0 || SaveManager.Instance.isSaveInitData) return;
+        SendIdle();
+        onAddSeed.Raise();
+    }
+
+    void SendIdle()
+    {
+        foreach (var eater in childSeedEater.FindAll(eater => eater.tarSeed is null)) MoveToEatSeed(eater);
+    }
+
+    void AddSeedAndEater(Goods goods)
+    {
+        if (goods is IFI_SpillSeed seed)
+        {
+            childSeeds.Add(seed);
+            SendIdle();
+            onAddSeed.Raise();
+        }
+        else if (goods is IFI_SeedEater eater) AddEater(eater);
+    }
+
+    public void AddEater(IFI_SeedEater eater)
+    {
+        if (!childSeedEater.Contains(eater)) childSeedEater.Add(eater);
+        MoveToEatSeed(eater);
+    }
+
+    void RemoveSeedAndEater(Goods goods)
+    {
+        if (goods is IFI_SpillSeed seed) RemoveSeed(seed);
+        else if (goods is IFI_SeedEater eater && childSeedEater.Remove(eater))
+        {
+            eater.StopMoveToEatSeed();
+            SendIdle();
+        }
+    }
+
+    void RemoveSeed(IFI_SpillSeed seed)
+    {
+        childSeeds.Remove(seed);
+        foreach (var eater in childSeedEater.FindAll(eater => eater.tarSeed == seed))
+        {
+            eater.tarSeed = null;
+            MoveToEatSeed(eater);
+        }
+    }
+
+    public void MoveToEatSeed(IFI_SeedEater eater)
+    {
+        if (FindNearSeed(eater) is { } seed) eater.StartMoveToEatSeed(seed);
+        else eater.StopMoveToEatSeed();
+    }
+
+    IFI_SpillSeed? FindNearSeed(IFI_SeedEater eater) => !eater.Node.IsActive || eater.tarSeed is not null ? null
+        : childSeeds.Except(childSeedEater.Select(other => other.tarSeed).OfType<IFI_SpillSeed>())
+            .MinBy(seed => Vector2.DistanceSquared(((Goods)seed).pos.Flat(), eater.Node.Position.Flat()));
+
+    public void CollectSeed(IFI_SpillSeed seed)
+    {
+        RemoveSeed(seed);
+        ((Goods)seed).InTrash();
+    }
+}

@@ -1,0 +1,268 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+/// The fairy island as it is shipped.
+public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
+{
+    const int Human = 1011, Animal = 1211, Star = 6510, Heart = 6511, Orc = 6513, Person = 6514, Beast = 6515;
+    const int SunBag = 6502, LooseSun = 6506, Sprout = 6020, Young = 6021, Sunflowers = 6022, Sun = 6520, Bell = 6521, Love = 6522, Moonflower = 6523;
+    const int FoxEgg = 3204;
+
+    static void LetGo(Goods goods, Vector3 place)
+    {
+        goods.OutVessel(true);
+        goods.pos = place;
+        goods.HitVessel();
+        Theatre.Play(1.5f);
+    }
+
+    static Vector3 Above(Component place) => place.Node.Position + new Vector3(0, 0.3f, 0);
+
+    // Potions
+
+    static FI_PoolVessel Pool => The<FI_PoolVessel>();
+    static void Pour(int bottle) => Pool.PotionWork((FairyIslandCtrl.IFIPotion)Make(bottle));
+    static int Bather => Pool.childGoodss.Single(goods => goods is IChara).saveEntity.id.baseId;
+    static List<FI_BottleEffect> Effects => Scene.FindAll<FI_BottleEffect>();
+
+    [Fact]
+    public void Whoever_bathes_in_a_potion_takes_its_shape()
+    {
+        LetGo(Make(Human), Above(Pool));
+        Assert.Equal(Human, Bather);
+        Pour(Beast);
+        Assert.Equal(Animal, Bather);
+        Pour(Person);
+        Assert.Equal(Human, Bather);
+        Pour(Orc);
+        Assert.Equal(CharaShapeType.orc, ((CharaConfigModel)ConfigManager.Instance.GetConfigModelItem(Bather)!).shapeType);
+    }
+
+    [Fact]
+    public void A_potion_shines_over_the_bathers_heads_and_is_still_in_the_pool_after_a_journey()
+    {
+        Pour(Star);
+        LetGo(Make(Human), Above(Pool));
+        var stars = Assert.Single(Effects);
+        Pour(Heart);
+        Theatre.Play(3);
+        var hearts = Assert.Single(Effects);
+        Assert.NotEqual(stars.saveEntity.id.baseId, hearts.saveEntity.id.baseId);
+        LetGo(Pool.childGoodss.Single(goods => goods is IHuman), Pool.pos + new Vector3(6, 0, 0));
+        Theatre.Play(7);
+        Assert.Empty(Effects);
+
+        var water = Pool.waterSR!.Picture;
+        LeaveAndComeBack();
+        Assert.Equal(water, Pool.waterSR!.Picture);
+        LetGo(Make(Human), Above(Pool));
+        Assert.Single(Effects);
+    }
+
+    // Eggs
+
+    static HatchFairyEgg Bed => The<HatchFairyEgg>();
+
+    /// At once, while the leaves open, while the flowers do, while the fairy rises, while the bed tidies itself, and afterwards.
+    [Theory, InlineData(0), InlineData(0.6f), InlineData(2), InlineData(4.5f), InlineData(6), InlineData(8), InlineData(14)]
+    public void An_egg_in_the_bed_becomes_a_fairy_whenever_one_leaves(float seconds)
+    {
+        LetGo(Named("leaf_fox"), Above(Bed.fairyEggVessel));
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        Assert.DoesNotContain(All(FoxEgg), egg => egg is PetFairyEgg);
+        var fairy = Assert.Single(Scene.FindAll<PetFairy>(), fairy => fairy.saveEntity.canBeSaved && fairy.eggId.baseId == FoxEgg);
+        Assert.NotNull(RoomFinger.PointOn(fairy.Node));
+
+        LetGo(Named("bee_bear"), Above(Bed.fairyEggVessel));
+        Theatre.Play(8);
+        Assert.Equal(3, Scene.FindAll<PetFairy>().Count(fairy => fairy.saveEntity.canBeSaved));
+        Assert.NotEqual(Bed.flower.crePointVessel, fairy.parentVessel);
+    }
+
+    [Fact]
+    public void The_tree_shows_its_film_when_it_has_no_egg_left()
+    {
+        var vortex = The<FI_TreeVortex>();
+        Assert.False(vortex.adsBtn.Node.IsOn);
+        LetGo(vortex.childGoodss.Single(), vortex.pos + new Vector3(2, -3, 0));
+        Assert.True(vortex.adsBtn.Node.IsOn);
+    }
+
+    // Plants
+
+    static Aut_FlowerLand Land => Scene.FindAll<Aut_FlowerLand>()[0];
+    static Aut_Flower Plant => Land.Node.GetBelow<Aut_Flower>()!;
+    static int Grown => Plant.saveEntity.id.baseId;
+
+    [Fact]
+    public void A_seed_that_is_watered_twice_blooms_and_every_blossom_can_be_picked()
+    {
+        Land.SeedingFlower(SunBag);
+        Theatre.Play(1);
+        Assert.Equal(Sprout, Grown);
+        Land.Water();
+        Land.Water();
+        Theatre.Play(21);
+        Assert.Equal(Young, Grown);
+        Land.Water();
+        Theatre.Play(32);
+        Assert.Equal(Sunflowers, Grown);
+        for (var picked = 1; picked <= 3; picked++)
+        {
+            var blossom = Plant.Node.GetAllBelow<DragToCreateSth>().First(blossom => blossom.canTouch);
+            Tap(blossom.Node);
+            Assert.Equal(picked, All(Sun).Count);
+        }
+        Assert.Equal(FlowerStates.nothing, Land.nowStates);
+    }
+
+    /// Minutes that the clock on the wall moved on meanwhile, and what stands there then.
+    [Theory, InlineData(0, Sprout, 21), InlineData(3 * 24 * 60, Young, 0), InlineData(-3 * 24 * 60, Sprout, 21)]
+    public void Plants_grow_by_the_clock_on_the_wall(int minutes, int found, int secondsLeft)
+    {
+        Land.SeedingFlower(SunBag);
+        Theatre.Play(1);
+        Land.Water();
+        Go("SelectRoom");
+        Clock.SetDate(Clock.UtcNow.AddMinutes(minutes));
+        Go("FairyIsland");
+        Theatre.Play(0.5f);
+        Assert.Equal(found, Grown);
+        Theatre.Play(secondsLeft);
+        Assert.Equal((Young, false), (Grown, Land.IsCding));
+    }
+
+    [Fact]
+    public void A_loose_seed_grows_in_a_bed_is_eaten_in_the_marsh_and_fades_elsewhere()
+    {
+        LetGo(Make(LooseSun), Above(Land));
+        Assert.Equal(FlowerStates.seeding, Land.nowStates);
+        Theatre.Play(30);
+        Assert.Empty(All(LooseSun));
+        LetGo(Make(LooseSun), Land.pos + new Vector3(-3, -1, 0));
+        Assert.Single(All(LooseSun));
+        Theatre.Play(11);
+        Assert.Empty(All(LooseSun));
+    }
+
+    // The marsh
+
+    [Fact]
+    public void The_bird_comes_for_seeds_and_sits_on_its_perch_again()
+    {
+        var (bird, marsh) = (The<FI_SeedEater_Bird>(), The<FI_PathFindVessel>());
+        var perch = bird.parentVessel;
+        Theatre.Play(1);
+        Assert.Equal(marsh, bird.parentVessel);
+        LeaveAndComeBack();
+        Theatre.Play(25);
+        Assert.DoesNotContain(marsh.childGoodss, goods => goods is FI_SpillSeed);
+        Assert.NotNull(perch);
+        Assert.Equal("top", The<FI_SeedEater_Bird>().parentVessel?.Node.Name);
+    }
+
+    [Fact]
+    public void Who_steps_into_the_mud_sinks_waves_and_can_be_pulled_out()
+    {
+        var (person, marsh) = ((Character)Make(Human), The<FI_PathFindVessel>());
+        LetGo(person, Above(marsh));
+        Assert.Equal(marsh, person.parentVessel);
+        var ground = person.pos.Y;
+        Theatre.Play(12);
+        Assert.True(person.pos.Y < ground - 0.5f);
+        Assert.False(person.lHandVessel!.canUseVessel);
+        LetGo(person, marsh.pos + new Vector3(-8, 0, 0));
+        Theatre.Play(1);
+        Assert.True(person.lHandVessel.canUseVessel);
+        Assert.Equal(0, person.lArmTf!.LocalTurn, 1f);
+    }
+
+    // Flowers open the cave, its key opens the cages
+
+    [Fact]
+    public void Three_flowers_raise_the_waterfall_and_the_key_behind_it_opens_the_cages()
+    {
+        var (fall, cage) = (The<FI_WaterFall>(), Scene.FindAll<FI_Cage>()[0]);
+        Assert.False(fall.waterCaveVessel.IsActive);
+        foreach (var (stone, flower) in fall.stoneVessels.Zip([Sun, Bell, Love])) LetGo(Make(flower), Above(stone));
+        Assert.True(fall.waterCaveVessel.IsActive);
+        Theatre.Play(3);
+        LeaveAndComeBack();
+        fall = The<FI_WaterFall>();
+        Assert.True(fall.waterCaveVessel.IsActive);
+
+        cage = Scene.FindAll<FI_Cage>()[0];
+        var prisoner = Assert.Single(cage.Node.GetAllBelow<Chara_Animal>());
+        Assert.False(prisoner.canTouch);
+        var key = Named("key_flower");
+        Show(key.Node);
+        LetGo(key, cage.Node.Child("keyVessel")!.Position);
+        Assert.True(cage.wasUnlocked);
+        Assert.True(prisoner.canTouch);
+        Assert.True(prisoner.CanBackBan());
+        Theatre.Play(1);
+        GameUI.Instance.HideAllUI();
+        Theatre.Play(1);
+        Assert.NotNull(RoomFinger.PointOn(key.Node));
+
+        LetGo(fall.stoneVessels[0].childGoodss[0], fall.stoneVessels[0].pos + new Vector3(-2, 0, 0));
+        Theatre.Play(4);
+        Assert.False(fall.waterCaveVessel.IsActive);
+    }
+
+    // Small things
+
+    [Theory, InlineData(0), InlineData(0.3f), InlineData(1)]
+    public void A_dessert_is_there_whenever_one_leaves_and_the_next_waits_until_it_is_taken(float seconds)
+    {
+        var stand = The<FI_ClickGetStuff>();
+        LetGo(stand.tarVessel.childGoodss.Single(), stand.pos + new Vector3(3, -1, 0));
+        Tap(stand.Node);
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        stand = The<FI_ClickGetStuff>();
+        var dessert = Assert.Single(stand.tarVessel.childGoodss);
+        Assert.NotNull(RoomFinger.PointOn(dessert.Node));
+        Assert.False(stand.canClick);
+    }
+
+    [Fact]
+    public void Fruit_grows_again()
+    {
+        var tree = The<FI_TreeFood>();
+        var before = tree.childGoodss.Count;
+        LetGo(tree.childGoodss[0], tree.pos + new Vector3(4, -5, 0));
+        Assert.Equal(before - 1, tree.childGoodss.Count);
+        Theatre.Play(8);
+        Assert.Equal(before, tree.childGoodss.Count);
+    }
+
+    [Fact]
+    public void Things_hang_on_the_rope_where_they_were_put()
+    {
+        var rope = The<FI_SwingRopeVessel>();
+        var apple = Make(5);
+        LetGo(apple, rope.pos + new Vector3(0.2f, -2.5f, 0));
+        Assert.Equal(rope, apple.parentVessel);
+        var height = apple.pos.Y;
+        LeaveAndComeBack();
+        Assert.Equal(height, The<FI_SwingRopeVessel>().childGoodss.Single().pos.Y, 0.2f);
+    }
+
+    [Fact]
+    public void Somebody_knocks_and_the_door_shuts_again()
+    {
+        var door = The<FI_WakeUpAnimal>();
+        for (var times = 0; times < 4; times++)
+        {
+            Tap(door.Node);
+            Theatre.Play(1.2f);
+            Assert.True(door.Node.Child("opened")!.IsOn);
+            Theatre.Play(4);
+            Assert.True(door.Node.Child("closed")!.IsOn);
+        }
+    }
+}
