@@ -7,7 +7,7 @@ namespace Mossmere.Game;
 /// Mud. Whoever steps in sinks slowly, and waves until he is pulled out. Things lie on it.
 public class FI_MarshVessel : WaterVessel
 {
-    const float SinkTime = 10, WaveDelay = 8, WaveTime = 0.5f, High = 80, Low = 50;
+    const float DrownTime = 10, WaveDelay = 8, WaveTime = 0.5f, High = 80, Low = 50;
 
     readonly Dictionary<Goods, Routine> charaFloat_Dic = [];
 
@@ -46,7 +46,7 @@ public class FI_MarshVessel : WaterVessel
         if (inGoods is not LimbFigure figure) return;
         onInWater.Raise(inGoods, isInit);
         waterSurfaceYDic[inGoods] = endLocalPos.Y;
-        inGoods.moveY_Tween = inGoods.Node.LocalMoveYTo(endLocalPos.Y - DipInWaterDeep(inGoods), isInit ? 0 : SinkTime).With(Ease.Linear);
+        inGoods.moveY_Tween = inGoods.Node.LocalMoveYTo(endLocalPos.Y - DipInWaterDeep(inGoods), isInit ? 0 : DrownTime).With(Ease.Linear);
         charaFloat_Dic[inGoods] = Run(LimbsFloat(figure, isInit ? 0 : WaveDelay));
     }
 
