@@ -29,7 +29,8 @@ public class PlayAnimRandomReturn_Click : MyCollButton
     public virtual void ResetSkAnim()
     {
         skAnim?.Rest(startAnimName);
-        canClick = true;
+        // Somebody else may have locked a button that does not wait.
+        canClick |= isWaitFin;
     }
 
     public virtual void PlayDBAmin()

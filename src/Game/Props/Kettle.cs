@@ -53,6 +53,14 @@ public class Kettle : Toys
         kettleRotateTween = kettleTf.LocalTurnTo(isPouring ? dragRotateZ : 0, TiltTime);
     }
 
+    /// From now on it pours another drink.
+    public void Fill(string waterName, string picture, Color drops)
+    {
+        this.waterName = waterName;
+        kettleTf.Get<Sprite>()!.Picture = picture;
+        effect.GetBelow<Particles>(inactiveToo: true)!.StartColor = drops;
+    }
+
     public virtual IEnumerator AddWater() => HitSth.Instance.WhileOver(water_Coll2D, tarType, Pause, target =>
     {
         if (target is Cup { isEmpty: true } cup && cup.CanAddWater(waterName)) cup.Fill(waterName);

@@ -1,0 +1,69 @@
+using System.Collections;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A camera that prints what its lens sees. Nobody keeps more than the newest photos.
+[NeedsChild("FlashLight_Big"), NeedsChild("FlashLight_Small")]
+public sealed class TakePicture : PlayAnimRandomReturn_Click
+{
+    const int Keeps = 12;
+
+    /// What the photo shows; it need not be on.
+    public Camera? renderTexture;
+    /// The base id of a photo, whose child "Photo" shows the picture, so many pixels large.
+    public int photo_Obj;
+    public int photoWidth = 124, photoHeight = 88;
+    /// Where a new photo begins, and how far it slides out.
+    public Node? start_Tf;
+    public float endLocalX = 1.68f;
+
+    /// Oldest first.
+    readonly List<Goods> _photos = [];
+    Sprite flashLight_Big = null!, flashLight_Small = null!;
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        start_Tf ??= Node.Children[0];
+        (flashLight_Big, flashLight_Small) = (Node.Child("FlashLight_Big")!.Get<Sprite>()!, Node.Child("FlashLight_Small")!.Get<Sprite>()!);
+        flashLight_Big.Alpha = flashLight_Small.Alpha = 0;
+        OnMouseClick += () => Run(TakeAPicture());
+    }
+
+    IEnumerator TakeAPicture()
+    {
+        AudioManager.Instance.PlaySound(SoundType.pressCam);
+        canClick = false;
+        Flash(1, 0.1f);
+        yield return Wait.Seconds(0.1f);
+        PrintPhoto();
+        Flash(0, 1);
+        yield return Wait.Seconds(1);
+        canClick = true;
+    }
+
+    void Flash(float alpha, float seconds)
+    {
+        flashLight_Big.FadeTo(alpha, seconds);
+        flashLight_Small.FadeTo(alpha, seconds);
+    }
+
+    void PrintPhoto()
+    {
+        if (renderTexture is null || SpawnManager.Instance.CreateObject_Temp(photo_Obj, Node, start_Tf!.Position)?.entityBase is not Goods photo) return;
+        photo.Node.Child("Photo")!.Get<Sprite>()!.Live = LivePicture.Of(renderTexture, photoWidth, photoHeight, new(0.5f));
+        photo.moveX_Tween = photo.Node.LocalMoveXTo(endLocalX, 0.3f);
+        KeepNewest(photo);
+    }
+
+    /// What was thrown away comes back as a new photo.
+    void KeepNewest(Goods photo)
+    {
+        _photos.RemoveAll(old => old.IsGone || old == photo);
+        _photos.Add(photo);
+        if (_photos.Count <= Keeps) return;
+        SpawnManager.Instance.MyDestory(_photos[0], true);
+        _photos.RemoveAt(0);
+    }
+}

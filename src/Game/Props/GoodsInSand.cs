@@ -1,0 +1,28 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Lies half buried until it is touched. Who was carried elsewhere is not buried again.
+[NeedsComponent(typeof(Goods))]
+public sealed class GoodsInSand : Component
+{
+    public Color maskColor = Color.From(0xE8D4A1);
+    /// The height of the sand in the world; the thing's middle when not given.
+    public float? maskY_W;
+    public float distortionMagnitude = 0.09f, distortionInverseWaveLength = 3.53f;
+
+    protected override void OnFirstFrame()
+    {
+        var goods = Node.Get<Goods>()!;
+        goods.MyOnTouchDown += () => WaterVessel.SetDefMat(goods);
+        EventManager.Instance.Register(EventID.Init_Done, () => { if (LiesAsAtFirst(goods)) Bury(goods); });
+    }
+
+    static bool LiesAsAtFirst(Goods goods) =>
+        SaveManager.Instance.GetInitData(SaveManager.RoomKey(MyGlobal.Instance.activeRoomType))?.Find(goods.saveEntity.id.baseId, goods.saveEntity.id.insId) is GoodsSaveData first
+        && Vector2.Distance(first.lPos.Flat(), goods.endlocalPos.Flat()) < 0.01f;
+
+    void Bury(Goods goods) =>
+        WaterVessel.SetWaterMat(goods, maskColor, 1, maskY_W ?? goods.this_Coll2D!.Bounds.Centre.Y, false, distortionMagnitude, 0, distortionInverseWaveLength);
+}
