@@ -95,6 +95,9 @@ public class AnimalMouth : Vessel, IMouth
 
     public Action<Goods>? onEatFood { get; set; }
 
+    /// Plates are stacked as food is, but nobody eats them.
+    public override bool CanInVessel(Goods goods) => goods is not Dish && base.CanInVessel(goods);
+
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
         var end = Node.Children[0];

@@ -37,6 +37,7 @@ public sealed class Ho_Te : MyCollButton
         if (teUI is null) return;
         teUI.Init(this);
         BanShi.Instance.InitShowHideBanshi(false);
+        ModuleManager.Instance.flyGiftModule?.PauseCdGift(true, false);
         MyAnalytics.LogEvent("望远镜的点击次数");
         backBtn.onBackShifty += CloseTelescope;
         _open = FinishNow.Register(() => CloseTelescope());
@@ -49,6 +50,7 @@ public sealed class Ho_Te : MyCollButton
         _open?.Dispose();
         backBtn.onBackShifty -= CloseTelescope;
         BanShi.Instance.InitShowHideBanshi(true);
+        ModuleManager.Instance.flyGiftModule?.PauseCdGift(false, false);
         teUIContentAnchorX = view.ContentX;
         SpawnManager.Instance.MyDestory(view, false);
         teUI = null;

@@ -20,6 +20,10 @@ public sealed partial class HomeCtrl
     List<HB_RoomPuzzleTar> allRoomPuzzleTarList = [];
     bool _isGuiding;
 
+    /// A glass that blinks over the hidden chair when the hand gets there.
+    public Sprite? hintMagnifyingGlassSR;
+    Tween? hintMagnifyingGlassSRSeq;
+
     static NoobGuideCtrl Teacher => NoobGuideCtrl.Instance;
     static BanShi Drawer => BanShi.Instance;
     static ModuleManager Modules => ModuleManager.Instance;
@@ -96,10 +100,21 @@ public sealed partial class HomeCtrl
         // Both can be seen.
         Eye.MoveXTo((glass.pos.X + piece.pos.X) / 2, 1.5f).With(Ease.InOutSine);
         yield return Say(SoundType.c_goAventure);
-        yield return ShowDrag(glass, () => piece.pos, () => Progress.collectRoomHBInfo.Exists(found => found.puzzleType == HBRoomPuzzleType.home_YiZi), LookTime);
+        yield return ShowDrag(glass, () => piece.pos, () => Progress.collectRoomHBInfo.Exists(found => found.puzzleType == HBRoomPuzzleType.home_YiZi), LookTime, Blink);
+        hintMagnifyingGlassSRSeq?.Kill();
+        hintMagnifyingGlassSR?.Alpha = 0;
         // It comes to light.
         yield return Wait.Seconds(3);
         yield return Say(SoundType.c_seekOutPuzzleTar);
+    }
+
+    void Blink()
+    {
+        if (hintMagnifyingGlassSR is not { } glass) return;
+        hintMagnifyingGlassSRSeq?.Kill();
+        glass.Alpha = 0;
+        hintMagnifyingGlassSRSeq = Tweens.Sequence(glass).Append(glass.FadeTo(1, 0.5f).With(Ease.InOutSine))
+            .Append(glass.FadeTo(0.5f, 0.5f).With(Ease.InOutSine).Loop(4, LoopKind.ThereAndBack)).Append(glass.FadeTo(0, 0.5f).With(Ease.InOutSine));
     }
 
     IEnumerator OpenDrawer()
@@ -151,7 +166,7 @@ public sealed partial class HomeCtrl
             yield break;
         }
         frame.FitInScene();
-        AudioManager.Instance.PlayVoice(SoundType.c_hintbuyClothes);
+        var line = AudioManager.Instance.PlayVoice(SoundType.c_hintbuyClothes);
         while (frame.IsLocked())
         {
             lockPanel.ignoreUI = true;
@@ -159,7 +174,9 @@ public sealed partial class HomeCtrl
             yield return Wait.Until(() => GameUI.Instance.IsUIShowed(UIPanelEnum.UI_DiamondBuySth));
             lockPanel.ignoreUI = false;
             var panel = Scene.Find<UI_DiamondBuySth>()!;
-            panel.cancelBtn.Clickable = false;
+            panel.cancelBtn.Clickable = panel.confirmBtn.Clickable = false;
+            yield return Wait.While(() => AudioManager.Instance.IsPlaying(line));
+            panel.confirmBtn.Clickable = true;
             // The price stays in sight.
             var button = panel.confirmBtn.Node.Get<Frame>()!;
             Teacher.StartClickHint(() => new(button.Bounds.Centre.X, button.Bounds.Min.Y + 0.15f, 0));
@@ -189,13 +206,13 @@ public sealed partial class HomeCtrl
     }
 
     /// The one thing that can be taken; while nobody holds it, the hand shows where to.
-    static IEnumerator ShowDrag(Goods thing, Func<Vector3> place, Func<bool> isDone, float stay = 0.3f)
+    static IEnumerator ShowDrag(Goods thing, Func<Vector3> place, Func<bool> isDone, float stay = 0.3f, Action? onArrive = null)
     {
         thing.ignoreUI = true;
         while (!isDone())
         {
             Look(thing, place());
-            if (thing.FingerID < 0) Teacher.StartDragHint(() => thing.this_Coll2D!.Bounds.Centre.At(0), place, null, stay);
+            if (thing.FingerID < 0) Teacher.StartDragHint(() => thing.this_Coll2D!.Bounds.Centre.At(0), place, onArrive, stay);
             yield return Wait.Until(() => thing.FingerID >= 0 || isDone());
             Teacher.EndHint();
             yield return Wait.Until(() => thing.FingerID < 0 || isDone());
