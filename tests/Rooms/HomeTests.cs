@@ -43,6 +43,8 @@ public sealed class HomeTests : ShippedRoom
             if (State() == before && !isHeard) dead.Add(button.Node.Path);
             if (Scene.Find<Ho_TelescopeUI>() is not null) GameUI.Instance.backBtn!.GoBack();
             Theatre.Play(1);
+            Scene.Find<RewardFilm>()?.Node.FindInChild<Button>("closeBtn")!.Clicked.Raise();
+            GameUI.Instance.HideAllUI();
         }
         Sounds.Began -= Hear;
         Assert.Empty(dead);
@@ -64,6 +66,8 @@ public sealed class HomeTests : ShippedRoom
     {
         Tap(At<OpenCloseShelf>("cold_box").closed_Obj!);
         Tap(House.Child("round_lamp_green")!);
+        // Indoors the sun is behind the wall.
+        Show(House.Child("well")!);
         Tap(Room.FindChild("sun")!);
         Theatre.Play(3);
         Assert.True(At<OpenCloseShelf>("cold_box").isOpened);
@@ -139,7 +143,7 @@ public sealed class HomeTests : ShippedRoom
     public void The_fairy_bell_tells_what_it_is_for()
     {
         int Times() => SaveManager.Instance.DataInfo_Room.voicePlayTimesDic.GetValueOrDefault(SoundType.c_littleFairyHome);
-        var (bell, guides) = (House.Child("fairy_bell/look")!, NoobGuideCtrl.Instance);
+        var (bell, guides) = (House.Child("fairy_bell/captureVessel/look")!, NoobGuideCtrl.Instance);
         guides.finNoobGuideList.Clear();
         Tap(bell);
         Assert.Equal(0, Times());

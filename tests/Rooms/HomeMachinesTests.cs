@@ -1,0 +1,170 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+/// What makes drinks, washes, prints, tells and catches, in the home as it is shipped.
+public sealed class HomeMachinesTests() : ShippedRoom("Home")
+{
+    static Node House => Room.Child("house")!;
+    static Ho_CaptureVessel Bell => The<Ho_CaptureVessel>();
+    static List<int> Caught => SaveManager.Instance.DataInfo_Room.wasCaptureLittleFairys;
+
+    static T Drop<T>(T thing, Node place) where T : Goods
+    {
+        if (thing.parentVessel is not null) thing.OutVessel(true);
+        thing.pos = place.Get<Collider>()!.Bounds.Centre.At(0);
+        thing.HitVessel();
+        return thing;
+    }
+
+    [Fact]
+    public void A_fruit_becomes_juice_in_the_machine_the_jug_and_the_cup()
+    {
+        var (jug, mug, machine) = ((Kettle)Named("jug"), (Cup)Named("bunny_mug"), The<JuiceMachine>());
+        Assert.Equal("orange", jug.waterName);
+        Assert.False(machine.CanInVessel(Named("carrot")));
+        jug.OutVessel(true);
+        jug.pos = default;
+        Drop(Named("grape_purple"), machine.Node);
+        Assert.Equal(("orange", 0), (jug.waterName, machine.childGoodss.Count));
+        Drop(jug, machine.juiceKettleVessel!.Node);
+        Theatre.Play(1);
+        Assert.Equal("grape_Purple", jug.waterName);
+        mug.Fill(jug.waterName);
+        LeaveAndComeBack();
+        Assert.Equal("grape_Purple", ((Cup)Named("bunny_mug")).waterName);
+        Assert.Equal("orange", ((Kettle)Named("jug")).waterName);
+    }
+
+    [Theory]
+    [InlineData(1, "Coffee"), InlineData(0.7f, null)]
+    public void A_cup_is_full_of_coffee_when_it_stood_long_enough(float seconds, string? drink)
+    {
+        var (mug, place) = ((Cup)Named("bunny_mug"), House.FindChild("coffee_machine")!.Child("cupVessel")!);
+        Drop(mug, place);
+        Theatre.Play(seconds);
+        mug.OutVessel(true);
+        Theatre.Play(1);
+        Assert.Equal((drink, 0f), (mug.waterName, place.Child("Coffee")!.LocalScale.Y));
+    }
+
+    [Fact]
+    public void The_bath_foams_until_the_last_one_has_got_out()
+    {
+        static (bool, bool) Bath() => (The<BathTub>().bubble_Part!.IsOn, The<BathTub>().water_Part!.IsOn);
+        var tub = House.Child("bath_tub")!;
+        var (one, other) = (Drop(Named("human_tuzi"), tub.Child("seat1")!), Drop(Named("human_mao"), tub.Child("seat2")!));
+        Assert.Equal((true, true), Bath());
+        one.OutVessel(true);
+        Assert.Equal((true, true), Bath());
+        LeaveAndComeBack();
+        Theatre.Play(0.1f);
+        Assert.Equal((true, true), Bath());
+        Named("human_mao").OutVessel(true);
+        Assert.Equal((false, false), Bath());
+    }
+
+    [Fact]
+    public void Nobody_flushes_under_a_sitter()
+    {
+        static bool CanFlush() => The<Ho_DownSprBtn>().canClick;
+        Drop(Named("human_tuzi"), House.FindChild("flushBtn")!.Child("seat")!);
+        Assert.False(CanFlush());
+        LeaveAndComeBack();
+        Theatre.Play(0.1f);
+        Assert.False(CanFlush());
+        Named("human_tuzi").OutVessel(true);
+        Assert.True(CanFlush());
+    }
+
+    [Fact]
+    public void Ten_sheets_come_off_the_roll_and_one_more_for_each_in_the_bin()
+    {
+        var roll = The<ToiletPaper>();
+        Theatre.Play(0.1f);
+        var sheets = new List<Goods>();
+        while (roll.createdPaper is { } sheet && sheets.Count < 20)
+        {
+            sheet.MyOnTouchDown.Raise();
+            sheet.HitVessel(new(20, -3));
+            sheets.Add(sheet);
+        }
+        Assert.Equal(10, sheets.Count);
+        sheets[3].onInTrash.Raise();
+        Assert.NotNull(roll.createdPaper);
+        LeaveAndComeBack();
+        Theatre.Play(0.1f);
+        Assert.Equal(1, The<ToiletPaper>().createdCount);
+    }
+
+    [Fact]
+    public void Twelve_photos_are_kept()
+    {
+        for (var i = 0; i < 13; i++)
+        {
+            Tap(The<TakePicture>().Node);
+            Theatre.Play(2);
+            Scene.FindAll<Goods>().First(photo => photo.Node.Name == "photo" && photo.Node.Parent == The<TakePicture>().Node).HitVessel(new(15, -3));
+        }
+        var photos = Scene.FindAll<Goods>().FindAll(photo => photo.Node.Name == "photo");
+        Assert.Equal(12, photos.Count);
+        Assert.All(photos, photo => Assert.NotNull(photo.Node.Child("Photo")!.Get<Sprite>()!.Live));
+    }
+
+    [Theory]
+    [InlineData(15, 5, "now 3 5 pm"), InlineData(0, 0, "now 0 0 am"), InlineData(12, 45, "now 12 40 5 pm"), InlineData(7, 30, "now 7 30 am")]
+    public void The_clock_says_what_time_it_is(int hour, int minute, string words) => Assert.Equal(words, string.Join(' ', TellingTime.SpeakTime(hour, minute)));
+
+    [Fact]
+    public void A_fairy_comes_for_what_she_likes()
+    {
+        const int strawberryFairy = 2519;
+        Drop(Named("strawberry"), Bell.Node);
+        Theatre.Play(1);
+        LeaveAndComeBack();
+        Assert.Equal([strawberryFairy], Caught);
+        Assert.Equal(strawberryFairy, Assert.Single(Bell.childGoodss).saveEntity.id.baseId);
+        // She is no bait, and makes room for the next.
+        Bell.CatchForFilm(hadBait: false);
+        Assert.Equal(2, Caught.Count);
+        Assert.Equal(Caught[1], Assert.Single(Bell.childGoodss).saveEntity.id.baseId);
+        LeaveAndComeBack();
+        Assert.Equal((2, 1), (Caught.Count, Bell.childGoodss.Count));
+    }
+
+    [Fact]
+    public void The_guide_shows_four_fairies_to_a_page_and_opens_where_it_was_closed()
+    {
+        static UI_CaptureFairyGuide Open() => (UI_CaptureFairyGuide)GameUI.Instance.ShowUI(UIPanelEnum.UI_CaptureFairyGuide)!;
+        static (string, int) Seen(UI_CaptureFairyGuide guide) =>
+            (guide.Node.FindChild("pageNumText")!.Get<Text>()!.Words, guide.Node.GetAllBelow<CG_Card>().Count(card => card.Node.IsActive));
+        var guide = Open();
+        Assert.Equal(("1 / 7", 0), Seen(guide));
+        guide.SwitchPage(-1);
+        Assert.Equal(("7 / 7", 3), Seen(guide));
+        GameUI.Instance.HideUI(guide);
+        guide = Open();
+        Assert.Equal(("7 / 7", 3), Seen(guide));
+        guide.SwitchPage(1);
+        guide.SwitchPage(1);
+        Assert.Equal(("2 / 7", 4), Seen(guide));
+        GameUI.Instance.HideUI(guide);
+    }
+
+    [Fact]
+    public void What_is_read_is_open_and_the_frame_keeps_its_picture()
+    {
+        static string Book() => Named("picture_book").Node.Get<Sprite>()!.Picture;
+        Tap(The<SwitchScreen>().Node);
+        var (book, reader) = (Named("picture_book"), Named("human_tuzi"));
+        var shut = (book.Node.Get<BoxCollider>()!.Offset, book.Node.Get<BoxCollider>()!.Size);
+        Drop(reader, House.Child("sofa/seat1")!);
+        ((Character)reader).First<CharaHandVessel>(_MyTitleEnum.characters_hand)!.InVessel(book);
+        Assert.Equal("things/picture_book_open", Book());
+        LeaveAndComeBack();
+        Assert.Equal(("things/picture_book_open", 1), (Book(), The<SwitchScreen>().nowIndex));
+        book = Named("picture_book");
+        book.OutVessel(true);
+        Assert.Equal(("things/picture_book", shut), (Book(), (book.Node.Get<BoxCollider>()!.Offset, book.Node.Get<BoxCollider>()!.Size)));
+    }
+}
