@@ -138,33 +138,35 @@ public sealed class HomeMachinesTests() : ShippedRoom("Home")
         static UI_CaptureFairyGuide Open() => (UI_CaptureFairyGuide)GameUI.Instance.ShowUI(UIPanelEnum.UI_CaptureFairyGuide)!;
         static (string, int) Seen(UI_CaptureFairyGuide guide) =>
             (guide.Node.FindChild("pageNumText")!.Get<Text>()!.Words, guide.Node.GetAllBelow<CG_Card>().Count(card => card.Node.IsActive));
+        var (fullPages, others) = Math.DivRem(Bell.guideConfigModels.Count - 1, 4);
+        var (pages, last) = (fullPages + 2, others + 1);
         var guide = Open();
-        Assert.Equal(("1 / 7", 0), Seen(guide));
+        Assert.Equal(($"1 / {pages}", 0), Seen(guide));
         guide.SwitchPage(-1);
-        Assert.Equal(("7 / 7", 3), Seen(guide));
+        Assert.Equal(($"{pages} / {pages}", last), Seen(guide));
         GameUI.Instance.HideUI(guide);
         guide = Open();
-        Assert.Equal(("7 / 7", 3), Seen(guide));
+        Assert.Equal(($"{pages} / {pages}", last), Seen(guide));
         guide.SwitchPage(1);
         guide.SwitchPage(1);
-        Assert.Equal(("2 / 7", 4), Seen(guide));
+        Assert.Equal(($"2 / {pages}", 4), Seen(guide));
         GameUI.Instance.HideUI(guide);
     }
 
     [Fact]
     public void What_is_read_is_open_and_the_frame_keeps_its_picture()
     {
-        static string Book() => Named("picture_book").Node.Get<Sprite>()!.Picture;
+        static string Book() => Named("spell_book").Node.Get<Sprite>()!.Picture;
         Tap(The<SwitchScreen>().Node);
-        var (book, reader) = (Named("picture_book"), Named("human_tuzi"));
+        var (book, reader) = (Named("spell_book"), Named("human_tuzi"));
         var shut = (book.Node.Get<BoxCollider>()!.Offset, book.Node.Get<BoxCollider>()!.Size);
         Drop(reader, House.Child("sofa/seat1")!);
         ((Character)reader).First<CharaHandVessel>(_MyTitleEnum.characters_hand)!.InVessel(book);
-        Assert.Equal("things/picture_book_open", Book());
+        Assert.Equal("things/spell_book_open", Book());
         LeaveAndComeBack();
-        Assert.Equal(("things/picture_book_open", 1), (Book(), The<SwitchScreen>().nowIndex));
-        book = Named("picture_book");
+        Assert.Equal(("things/spell_book_open", 1), (Book(), The<SwitchScreen>().nowIndex));
+        book = Named("spell_book");
         book.OutVessel(true);
-        Assert.Equal(("things/picture_book", shut), (Book(), (book.Node.Get<BoxCollider>()!.Offset, book.Node.Get<BoxCollider>()!.Size)));
+        Assert.Equal(("things/spell_book", shut), (Book(), (book.Node.Get<BoxCollider>()!.Offset, book.Node.Get<BoxCollider>()!.Size)));
     }
 }
