@@ -3,21 +3,30 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A fish of the sea. It stays for a while, gently up and down, and then swims somewhere else. It is never saved.
-[NeedsChild("body"), NeedsComponent(typeof(NavAgent))]
+/// A fish of the sea. It stays for a while, gently up and down, and then swims somewhere else; for food it hurries. It is never saved.
+[NeedsChild("body"), NeedsAnimation("moren"), NeedsAnimation("youyong"), NeedsComponent(typeof(NavAgent))]
 public sealed class MB_Fish : Goods
 {
+    const float Hurry = 3.2f;
+
     Node _body = null!;
+    Rig skAnim = null!;
     NavAgent agent = null!;
     Routine? fishMoveCoro;
     Tween? idleTween;
+    float _speed;
+
+    public MB_FishMoveRange? fishMoveRange { get; internal set; }
+    /// It is on its way to this pellet.
+    public MB_FishFood? tarFood { get; private set; }
 
     public override void InitAll()
     {
         base.InitAll();
         (_body, agent) = (Node.Child("body")!, Node.Get<NavAgent>()!);
+        (skAnim, _speed) = (_body.Get<Rig>()!, agent.speed);
         agent.onMove += SwimDirection;
-        agent.onArrived += Wander;
+        agent.onArrived += Arrive;
         SetCanTouch(false);
     }
 
@@ -47,6 +56,39 @@ public sealed class MB_Fish : Goods
     {
         idleTween?.Kill();
         agent.StartNav(target);
+    }
+
+    void Arrive()
+    {
+        if (tarFood is null) Wander();
+        else EatSeed();
+    }
+
+    public void StartMoveToEatSeed(MB_FishFood food)
+    {
+        tarFood = food;
+        fishMoveCoro?.Stop();
+        agent.speed = Hurry;
+        skAnim.Play("youyong", loop: true);
+        StartNav(food.Node.Parent!.ToWorld(food.endlocalPos) - new System.Numerics.Vector3(0, size.Y / 2, 0));
+    }
+
+    public void StopMoveToEatSeed()
+    {
+        tarFood = null;
+        agent.StopNav();
+        agent.speed = _speed;
+        skAnim.Play("moren", loop: true);
+        Wander();
+    }
+
+    void EatSeed()
+    {
+        var food = tarFood!;
+        tarFood = null;
+        Swallow.Sound(food);
+        food.InTrash();
+        fishMoveRange?.MoveToFood(this);
     }
 
     /// It is drawn looking to the left.

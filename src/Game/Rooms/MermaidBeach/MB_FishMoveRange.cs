@@ -1,10 +1,13 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// The fish school: comes with the room and is gone before it is saved.
+/// The fish school: comes with the room and is gone before it is saved. Each pellet of food in the sea is for the nearest fish that is free.
 public sealed class MB_FishMoveRange : BasicEntity
 {
+    readonly List<MB_FishFood> fishFoodsInSea = [];
+
     public List<MB_Fish> fishs { get; } = [];
 
     public override void InitAll()
@@ -18,7 +21,43 @@ public sealed class MB_FishMoveRange : BasicEntity
     {
         foreach (var kind in MermaidBeachCtrl.configModel?.seaFishData ?? [])
             for (var i = 0; i < kind.fishCount; i++)
-                if (SpawnManager.Instance.CreateObject_Temp(kind.fishBaseId, Node, pos)?.entityBase is MB_Fish fish) fishs.Add(fish);
+                if (SpawnManager.Instance.CreateObject_Temp(kind.fishBaseId, Node, pos)?.entityBase is MB_Fish fish)
+                {
+                    fishs.Add(fish);
+                    fish.fishMoveRange = this;
+                }
+        if ((RoomBase.Instance as MermaidBeachCtrl)?.fishSeaVessel is not { } sea) return;
+        sea.childGoodss.ForEach(SeaVesselAddChild);
+        sea.onChildAddedFin += SeaVesselAddChild;
+        sea.onChildRemoved += SeaVesselRemoveChild;
+    }
+
+    void SeaVesselAddChild(Goods goods)
+    {
+        if (goods is not MB_FishFood food) return;
+        fishFoodsInSea.Add(food);
+        FindNearFish(food)?.StartMoveToEatSeed(food);
+    }
+
+    /// Eaten, or taken away from whoever was on its way.
+    void SeaVesselRemoveChild(Goods goods)
+    {
+        if (goods is not MB_FishFood food) return;
+        fishFoodsInSea.Remove(food);
+        foreach (var fish in fishs.Where(fish => fish.tarFood == food)) MoveToFood(fish);
+    }
+
+    MB_Fish? FindNearFish(MB_FishFood food) => fishs.Where(fish => fish.tarFood is null).MinBy(fish => Distance(fish, food));
+
+    MB_FishFood? FindNearFishFood(MB_Fish fish) => fishFoodsInSea.Where(food => fishs.TrueForAll(other => other.tarFood != food)).MinBy(food => Distance(fish, food));
+
+    static float Distance(Goods one, Goods other) => Vector2.DistanceSquared(one.pos.Flat(), other.pos.Flat());
+
+    /// To the next pellet that nobody is after.
+    public void MoveToFood(MB_Fish fish)
+    {
+        if (FindNearFishFood(fish) is { } food) fish.StartMoveToEatSeed(food);
+        else fish.StopMoveToEatSeed();
     }
 
     void SaveRoomData_Before()
