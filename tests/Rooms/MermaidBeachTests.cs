@@ -39,16 +39,15 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Theatre.Play(0.1f);
     }
 
-    [Theory]
-    [InlineData(AnimalType.mermaid, AnimalHealthState.oil, Lemon, 1.2f)]
-    [InlineData(AnimalType.mermaid, AnimalHealthState.trash, VacuumBag, 0.8f)]
-    [InlineData(AnimalType.mermaid, AnimalHealthState.plastic, Scissors, 5)]
-    [InlineData(AnimalType.animal, AnimalHealthState.plastic, Scissors, 5)]
-    public void Who_is_cleaned_with_the_right_tool_is_thankful_and_dives_home(AnimalType type, AnimalHealthState state, int toolId, float seconds)
+    /// Works on every piece of dirt with the tool for it.
+    static void Help()
     {
-        Call(type, state);
-        Assert.All(Dirt, piece => Assert.Equal(state, piece.healthState));
-        Assert.NotEmpty(Dirt);
+        var (toolId, seconds) = Guest.healthState switch
+        {
+            AnimalHealthState.oil => (Lemon, 1.2f),
+            AnimalHealthState.trash => (VacuumBag, 0.8f),
+            _ => (Scissors, 5),
+        };
         var tool = Make(toolId);
         var part = tool.Node.Child("suctionPort")?.Get<Collider>() ?? tool.this_Coll2D!;
         while (Rock.stuckedAnimal is not null && Dirt is [var piece, ..])
@@ -58,13 +57,52 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
             Hold(tool, () => part.Bounds.Centre.At(0), piece.this_Coll2D!.Bounds.Centre.At(0), seconds);
             Assert.True(piece.isCleanFin);
         }
+        SpawnManager.Instance.MyDestory(tool, false);
         Theatre.Play(7);
+    }
+
+    [Theory]
+    [InlineData(AnimalType.mermaid, AnimalHealthState.oil)]
+    [InlineData(AnimalType.mermaid, AnimalHealthState.trash)]
+    [InlineData(AnimalType.mermaid, AnimalHealthState.plastic)]
+    [InlineData(AnimalType.animal, AnimalHealthState.plastic)]
+    public void Who_is_cleaned_with_the_right_tool_is_thankful_and_dives_home(AnimalType type, AnimalHealthState state)
+    {
+        Call(type, state);
+        Assert.All(Dirt, piece => Assert.Equal(state, piece.healthState));
+        Assert.NotEmpty(Dirt);
+        Help();
         Assert.Equal(1, Rock.scoreboard!.nowScore);
         Assert.Null(Rock.stuckedAnimal);
         Assert.True(Rock.Node.Child("conch")!.Get<MyCollButton>()!.canClick);
         var slab = All(MyConst.mudSlab_fish);
         if (type == AnimalType.mermaid) Assert.NotNull(RoomFinger.PointOn(Assert.Single(slab).Node));
         else Assert.Empty(slab);
+    }
+
+    /// From the first call of the conch to the end of the concert, and all by fingers.
+    [Fact]
+    public void Five_who_were_helped_bring_a_concert_and_lovely_things()
+    {
+        var conch = Rock.Node.Child("conch")!;
+        Help();
+        while (!Rock.scoreboard!.IsFull && Scene.FindAll<MB_Mermaid>().Count == 0)
+        {
+            Tap(conch);
+            Theatre.Play(3);
+            if (Guest.healthState == AnimalHealthState.healthy) Theatre.Play(40);
+            else Help();
+        }
+        Assert.Equal(3, Scene.FindAll<MB_Mermaid>().Count);
+        var lamp = Rock.shellLightBtns[0];
+        Tap(lamp.Node);
+        Assert.True(lamp.isLighting);
+        Theatre.Play(60);
+        Assert.Empty(Scene.FindAll<MB_Mermaid>());
+        Tap(lamp.Node);
+        Assert.False(lamp.isLighting);
+        Assert.True(conch.Get<MyCollButton>()!.canClick);
+        Assert.All(All(MyConst.mudSlab_fish).Concat(MyConst.MB_pearls.SelectMany(All)), reward => Assert.NotNull(RoomFinger.PointOn(reward.Node)));
     }
 
     static void CleanAll()
@@ -181,6 +219,112 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.True(resting.IsOn);
         Assert.True(Chips.CanTouch());
         Fingers.Release(0);
+    }
+
+    // The deep sea
+
+    static MermaidBeachCtrl Beach => (MermaidBeachCtrl)RoomBase.Instance!;
+    static MB_DeepSea Sea => Beach.fishSeaVessel!;
+    static Character Rabbit => Scene.FindAll<Character>().First(figure => figure.Node.Name == "human_tuzi" && figure.saveEntity.canBeSaved);
+
+    static void ThrowIntoSea(Goods goods, float x = 9)
+    {
+        MoveCam.Instance.GoTo(Sea.pos.X + x);
+        goods.OutVessel(true);
+        goods.HangBelow(Room);
+        goods.HitVessel(Sea.pos.Flat() + new Vector2(x, 1.2f));
+    }
+
+    /// Falling, struggling, sinking, with the mermaid on her way, in her arm, and swimming again.
+    [Theory, InlineData(0.3f), InlineData(1.5f), InlineData(5), InlineData(8.3f), InlineData(9.5f), InlineData(13)]
+    public void Whoever_swims_in_the_deep_sea_is_safe_when_the_room_is_left(float seconds)
+    {
+        ThrowIntoSea(Rabbit);
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        Assert.DoesNotContain(Scene.FindAll<MB_Mermaid>(), mermaid => mermaid != Rock.stuckedAnimal);
+        Assert.Equal(Sea, Rabbit.parentVessel);
+        Theatre.Play(1);
+        Assert.InRange(Rabbit.localPos.Y, -1.9f, -1.5f);
+        Assert.False(Rabbit.lHandVessel!.canUseVessel);
+        Show(Rabbit.Node);
+        Rabbit.OutVessel(true);
+        Assert.True(Rabbit.lHandVessel!.canUseVessel);
+        Assert.Null(Rabbit.mpb);
+    }
+
+    [Fact]
+    public void The_first_five_who_fall_in_are_brought_up_by_a_mermaid_and_later_ones_swim_for_a_while()
+    {
+        Beach.putInDeepSeaTimes = 4;
+        ThrowIntoSea(Rabbit);
+        Theatre.Play(7);
+        Assert.InRange(Rabbit.localPos.Y, -8, -6);
+        Theatre.Play(7);
+        Assert.InRange(Rabbit.localPos.Y, -1.9f, -1.5f);
+        ThrowIntoSea(Rabbit, 7);
+        Theatre.Play(6);
+        Assert.InRange(Rabbit.localPos.Y, -1.9f, -1.5f);
+    }
+
+    /// Pellets in the sea are eaten, also by the school of the next visit; those on the sand are soon gone.
+    [Fact]
+    public void Fish_food_is_eaten()
+    {
+        for (var i = 0; i < 10; i++) ThrowIntoSea(Make(MyConst.MB_fishFood), 3 + i);
+        Theatre.Play(1.2f);
+        LeaveAndComeBack();
+        Assert.NotEmpty(All(MyConst.MB_fishFood));
+        Theatre.Play(20);
+        Assert.Empty(All(MyConst.MB_fishFood));
+        Make(MyConst.MB_fishFood).HitVessel(new(0, 0));
+        Theatre.Play(12);
+        Assert.Empty(All(MyConst.MB_fishFood));
+    }
+
+    // The damp sand
+
+    const int Box = 8509;
+
+    /// Digs at the next wet spot, for so long.
+    static void Dig(float seconds)
+    {
+        var shovel = Scene.FindAll<MB_Shovel>()[0];
+        Fingers.Press(0, Show(shovel.Node));
+        Theatre.Play(0.1f);
+        GameUI.Instance.HideAllUI();
+        MB_DP_DigPoint? spot = null;
+        for (var i = 0; i < 600 && spot is null; i++)
+        {
+            Theatre.Step();
+            spot = Scene.FindAll<MB_DP_DigPoint>().Find(point => point.Node.IsActive);
+        }
+        MoveCam.Instance.GoTo(spot!.pos.X);
+        Fingers.Move(0, Camera.Main.WorldToScreen(spot.pos.Flat()));
+        Theatre.Play(seconds);
+        Fingers.Release(0);
+        Theatre.Play(0.1f);
+    }
+
+    /// Left at the first stroke, in the middle, and when it is out.
+    [Theory, InlineData(0.9f), InlineData(1.7f), InlineData(5)]
+    public void The_treasure_comes_up_once_and_its_key_opens_it(float seconds)
+    {
+        Dig(seconds);
+        LeaveAndComeBack();
+        Assert.Equal(0, The<MB_DigPlace>().creStuffDatas[0].canCreTimes);
+        Dig(5);
+        var box = Assert.Single(All(Box));
+        Show(box.Node.FindChild("Closed")!);
+        box.OutVessel(true);
+        box.HitVessel(new(20, -2));
+        Theatre.Play(2);
+        var key = Make(MyConst.key_fishBone);
+        key.HitVessel(box.pos.Flat() + new Vector2(0, 0.8f));
+        Theatre.Play(3);
+        LeaveAndComeBack();
+        Assert.True(All(Box)[0].Node.GetBelow<Ho_TreasureBox>()!.isOpened);
+        Show(Named("mermaid_cap").Node);
     }
 
     // The fish

@@ -5,7 +5,7 @@ namespace Mossmere.Game;
 
 /// The damp sand as a container: what was dug out stands in it. Below its child "mul" waits what is dug out and not made anew.
 [NeedsChild("mul")]
-public sealed class MB_DP_Vessel : WaterVessel
+public sealed class MB_DP_Vessel : MB_BuryInSandVessel
 {
     public override float DipInWaterDeep(Goods inGoods) => 0.6f * inGoods.size.Y;
 
@@ -27,13 +27,5 @@ public sealed class MB_DP_Vessel : WaterVessel
         HitSth.SortingGoods(this, line, inGoods);
         waterSurfaceYDic[inGoods] = line.Y;
         SetWaterMat(inGoods, waterPosY);
-    }
-
-    /// Nothing bobs in sand.
-    public override void InWaterGoodsMove(Goods inGoods, Vector3 endLocalPos, bool isInit)
-    {
-        onInWater.Raise(inGoods, isInit);
-        waterSurfaceYDic[inGoods] = endLocalPos.Y;
-        inGoods.moveY_Tween = inGoods.Node.LocalMoveYTo(endLocalPos.Y - DipInWaterDeep(inGoods), isInit ? 0 : SinkTime);
     }
 }

@@ -15,6 +15,8 @@ public sealed partial class MB_MerRock
     List<MB_SwitchSRSprTime> queenLights => Node.GetAllBelow<MB_SwitchSRSprTime>(inactiveToo: true);
     /// Sweep over the sea during a concert.
     public List<MB_ShellSpotlight> shellLights = [];
+    /// Nobody switches them during a concert.
+    public List<OpenLight> shellLightBtns = [];
 
     public void StartConcert()
     {
@@ -43,6 +45,7 @@ public sealed partial class MB_MerRock
     void SetLights(bool isOn)
     {
         foreach (var light in shellLights) light.Show(isOn);
+        foreach (var lamp in shellLightBtns) lamp.canClick = !isOn;
         foreach (var light in queenLights)
             if (isOn) light.StartAnim();
             else light.StopAnim();

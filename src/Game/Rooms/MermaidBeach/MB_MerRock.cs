@@ -5,7 +5,7 @@ using static Mossmere.Game.MermaidBeachCtrl;
 namespace Mossmere.Game;
 
 /// The rock of the mermaids. Its conch calls somebody who needs help; for each who was helped a heart fills, and for a full board the mermaids give a concert.
-[NeedsChild("seat_left"), NeedsChild("seat_center"), NeedsChild("seat_right"), NeedsChild("pearlPoint"), NeedsChild("diveInPoint"), NeedsChild("conch")]
+[NeedsChild("seat_left"), NeedsChild("seat_center"), NeedsChild("seat_right"), NeedsChild("lRock"), NeedsChild("diveInPoint"), NeedsChild("conch")]
 public sealed partial class MB_MerRock : MulEntity
 {
     const int BehindRock = -2, OnRock = 5, BeforeAll = 100;
@@ -21,9 +21,9 @@ public sealed partial class MB_MerRock : MulEntity
     }
 
     public MB_Scoreboard? scoreboard;
-    public Color waterColor = Color.White;
 
-    Node seat_left = null!, seat_center = null!, seat_right = null!, pearlPoint = null!, diveInPoint = null!;
+    Node seat_left = null!, seat_center = null!, seat_right = null!, diveInPoint = null!;
+    Vessel lRockVessel = null!;
     MB_ConchBtn conchBtn = null!;
     /// The concert begins with the next dive.
     bool isBoardFull;
@@ -38,7 +38,7 @@ public sealed partial class MB_MerRock : MulEntity
     {
         base.InitAll();
         (seat_left, seat_center, seat_right) = (Node.Child("seat_left")!, Node.Child("seat_center")!, Node.Child("seat_right")!);
-        (pearlPoint, diveInPoint) = (Node.Child("pearlPoint")!, Node.Child("diveInPoint")!);
+        (lRockVessel, diveInPoint) = (Node.Child("lRock")!.Get<Vessel>()!, Node.Child("diveInPoint")!);
         conchBtn = Node.Child("conch")!.Get<MB_ConchBtn>()!;
         conchBtn.OnMouseClick += () =>
         {
@@ -99,7 +99,8 @@ public sealed partial class MB_MerRock : MulEntity
         });
     }
 
-    void SetWet(MB_StuckedAnimal guest) => WaterVessel.SetWaterMat(guest, waterColor, 0.5f, diveInPoint.Position.Y, false, 0.09f, 5, 3.53f);
+    /// What is below the water line of the rock is not seen.
+    void SetWet(MB_StuckedAnimal guest) => WaterVessel.SetWaterMat(guest, Color.White, 1, diveInPoint.Position.Y, true, 0.09f, 5, 3.53f);
 
     public void GetScoreHeart()
     {
@@ -115,25 +116,33 @@ public sealed partial class MB_MerRock : MulEntity
         return MyConst.mudSlab_fish;
     }
 
-    /// Throws a reward to the end of the rock, where it can be taken.
+    /// The first place on the small rock where nothing lies; the first of all when it is full.
+    Vector3 FreeGiftPoint()
+    {
+        const float room = 0.4f;
+        var places = lRockVessel.Node.Children.Where(child => child.Name.StartsWith("gift")).Select(child => child.Position).ToList();
+        return places.FirstOrDefault(place => lRockVessel.childGoodss.TrueForAll(goods => MathF.Abs(goods.pos.X - place.X) > room), places[0]);
+    }
+
+    /// Throws a reward onto the small rock, where it can be taken.
     public void GetPearl(Goods pearlGoods)
     {
         SpawnManager.Instance.CreatEffect(EffectBaseIdType.starMove, pearlGoods.Node, pearlGoods.pos + new Vector3(0, pearlGoods.size.Y / 2, 0));
         pearlGoods.SetCanTouch(false);
         pearlGoods.ThisSortingOrder = BeforeAll;
-        var landing = FinishNow.Register(() => Land(pearlGoods));
-        var end = pearlPoint.Position;
+        var end = FreeGiftPoint();
+        var landing = FinishNow.Register(() => Land(pearlGoods, end));
         pearlGoods.moveX_Tween = pearlGoods.Node.MoveXTo(end.X, 1.3f).With(Ease.Linear);
         pearlGoods.moveY_Tween = pearlGoods.Node.MoveYTo(pearlGoods.pos.Y + 0.8f, 0.5f).OnComplete(() =>
             pearlGoods.moveY_Tween = pearlGoods.Node.MoveYTo(end.Y, 0.8f).With(Ease.OutBounce).OnComplete(landing.End));
     }
 
-    void Land(Goods pearlGoods)
+    void Land(Goods pearlGoods, Vector3 end)
     {
         pearlGoods.KillTweens();
         pearlGoods.SetCanTouch(true);
         pearlGoods.ThisSortingOrder = 0;
-        pearlGoods.HitVessel(pearlPoint.Position.Flat());
+        pearlGoods.HitVessel(end.Flat());
     }
 
     public void AnimalDiveInWater(MB_StuckedAnimal guest)

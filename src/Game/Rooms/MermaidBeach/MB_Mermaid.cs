@@ -64,7 +64,10 @@ public sealed class MB_Mermaid : MB_StuckedAnimal
     protected override void BeThankful()
     {
         if (merRock is { } rock && SpawnManager.Instance.CreateObject(rock.NextReward(), MyGlobal.Instance.activeRoom_Tf, Node.ToWorld(new(0, HandHeight, 0)))?.entityBase is Goods reward)
+        {
             rock.GetPearl(reward);
+            (reward as MudSlab)?.ShowStarHint(2);
+        }
         base.BeThankful();
     }
 }
