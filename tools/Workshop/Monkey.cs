@@ -73,8 +73,8 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
         : Scene.FindAll<IEntityBase>(inactiveToo: true).FindAll(thing => thing.saveEntity is { canBeSaved: true, id.insId: > 0 }).ConvertAll(thing => thing.Node);
 
     static Id? IdOf(Node thing) => thing.Get<IEntityBase>()?.saveEntity.id;
-    /// A pet that has waited too long for food is on its way out, and back; a piece in its door stays there.
-    static bool CanBeTouched(Node thing) => thing.Get<PetFairy>() is { LeaveTime.Ticks: 0 } || thing.Get<Goods>() is { parentVessel: SM_RockMenVessel } || thing.Get<Collider>() is not { IsOn: false } && thing.Get<TouchItem>() is not { canTouch: false };
+    /// A pet that has waited too long for food is on its way out, and back; a piece in its door stays there, and what hides in the barrel looks out in its turn.
+    static bool CanBeTouched(Node thing) => thing.Get<PetFairy>() is { LeaveTime.Ticks: 0 } || thing.Get<Goods>() is { parentVessel: SM_RockMenVessel or DR_GuaiVessel } || thing.Get<Collider>() is not { IsOn: false } && thing.Get<TouchItem>() is not { canTouch: false };
 
     static IEnumerable<string> Faults(HashSet<Id?> touchable)
     {
@@ -100,9 +100,9 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
 
     static IEnumerable<BaseSaveData> Records(DataMap? map) => map?.Values.SelectMany(kind => kind) ?? [];
 
-    /// A garment is put on, equal things lie in the drawer as one with a number, the workshop makes new brooms, snow is swept away for good, and seeds are eaten.
+    /// A garment is put on, equal things lie in the drawer as one with a number, the workshop makes new brooms, snow is swept away for good, seeds are eaten, and berries are picked.
     static bool MayMerge(BaseSaveData record) => record.id.baseId is MyConst.floorClothesId or MyConst.dragYijiaId
-        || record is BagBanGoodsSaveData { linkCount: > 0 } or Ho_FlyBroomSaveData || record.parPath.Contains("?look/broom/") || record is SM_SnowCreatSaveData or FI_SeedSaveData;
+        || record is BagBanGoodsSaveData { linkCount: > 0 } or Ho_FlyBroomSaveData || record.parPath.Contains("?look/broom/") || record is SM_SnowCreatSaveData or FI_SeedSaveData || MyConst.CA_BerryAnims.Contains(record.id.baseId);
 
     /// What lies in something closed may be hidden with it.
     static string? Fault(Node thing)
