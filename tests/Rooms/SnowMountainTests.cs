@@ -48,6 +48,23 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         Assert.True(The<SM_FishingRod>().canClick);
     }
 
+    /// In place of the hook it hung from, its thing lies below, and no block comes back.
+    [Fact]
+    public void Ice_hangs_from_hooks_and_is_gone_when_it_has_burst()
+    {
+        var ice = Scene.FindAll<SM_Ice>().Single(block => block.parentVessel is SM_HangIceVessel);
+        Assert.Equal(ice.parentVessel!.Node.Children[0].Position.Y, ice.topPoint.Position.Y, 0.01);
+        var blocks = Scene.FindAll<SM_Ice>().Count;
+        for (var taps = 1; taps <= 4; taps++)
+        {
+            Tap(ice.Node);
+            Theatre.Play(1);
+        }
+        Theatre.Play(8);
+        Assert.Equal(blocks - 1, Scene.FindAll<SM_Ice>().Count);
+        Assert.True(Named("music_box").CanTouch());
+    }
+
     [Fact]
     public void Ice_over_a_fire_that_is_put_out_does_not_melt()
     {
@@ -82,12 +99,28 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         Assert.NotNull(RoomFinger.PointOn(Named("cotton_rabbit").Node));
     }
 
-    /// On the way, when the room is left, and below.
-    [Theory, InlineData(0.8f, true), InlineData(6, false)]
+    /// Who belongs to the cave stays in it as long as it is shut; afterwards he travels like others.
+    [Fact]
+    public void Who_waits_in_the_cage_is_free_when_the_cave_opens()
+    {
+        bool MayTravel() => The<SM_RockMenCave>().cageVessel!.childGoodss.Cast<BagBanGoods_Back>().Select(friend => friend.CanBackBan()).Distinct().Single();
+        Assert.False(MayTravel());
+        LeaveAndComeBack();
+        Assert.False(MayTravel());
+        foreach (var slot in The<SM_RockMenCave>().Node.GetAllBelow<SM_RockMenVessel>())
+        {
+            PutAt(Named("door_piece" + slot.partName), slot.pos + new Vector3(0, 0.1f, 0));
+            Theatre.Play(1);
+        }
+        Assert.True(MayTravel());
+    }
+
+    /// Left while it falls onto the snow, left on the way, and below.
+    [Theory, InlineData(0.1f, true), InlineData(0.8f, true), InlineData(6, false)]
     public void What_is_put_on_the_slope_slides_to_its_foot(float seconds, bool isLeft)
     {
         var (skis, slope) = (Named("skis"), The<SM_SkiingVessel>());
-        PutAt(skis, slope.points[2].Position + new Vector3(0, 0.2f, 0));
+        PutAt(skis, slope.points[2].Position + new Vector3(0, seconds == 0.1f ? 1.5f : 0.2f, 0));
         Theatre.Play(seconds);
         if (isLeft)
         {

@@ -151,6 +151,7 @@ public static class MyConst
 
     // Snow mountain
     public const int SM_iceSteam = 13050;
+    public const int SM_iceSplinters = 13056;
 
     // Crystal mine
     public const int CrystalMine = 14001;

@@ -5,7 +5,7 @@ namespace Mossmere.Game;
 
 /// The place for a block of ice above the bonfire. While the fire burns, the ice melts.
 [NeedsChild("dropPoint")]
-public sealed class SM_FireShelfVesel : Vessel
+public sealed class SM_FireShelfVesel : SM_HangIceVessel
 {
     const float ThawTime = 4, SteamAfterFire = 8;
 
@@ -19,15 +19,6 @@ public sealed class SM_FireShelfVesel : Vessel
         onChildAddedFin += _ => Thaw();
         onChildRemoved += goods => Stop(goods);
         bonFire?.onOpenCloseShelf += OnOpenCloseFire;
-    }
-
-    public override bool CanInVessel(Goods goods) => goods is SM_Ice && base.CanInVessel(goods);
-
-    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
-    {
-        HitSth.SortingGoods(this, default, goods);
-        var top = Node.Children[0].LocalPosition - ((SM_Ice)goods).topPoint.LocalPosition;
-        goods.move_Tween = goods.Node.LocalMoveTo(top with { Z = goods.localPos.Z }, 0.3f).OnComplete(() => onChildAddedFin.Raise(goods));
     }
 
     void OnOpenCloseFire(bool isOpen)

@@ -51,6 +51,7 @@ public sealed class SM_FishingRod : MyCollButton
         if (SpawnManager.Instance.CreateObject(NextCatch(), Node)?.entityBase is Goods goods)
         {
             goods.canRebuild = false;
+            (goods as CM_SpOreStone)?.SwitchOreShape(SpOreShapeType.moon, SpOreColorType.green);
             ice.PutInIce(goods);
         }
         followParVessel.InVessel_Rebuild(ice);

@@ -82,7 +82,7 @@ public sealed class SM_Ice : Toys
         Release(this_Coll2D!.Bounds.Centre, null);
     }
 
-    /// It is gone, and what was in it falls from a point, or from where it is.
+    /// It is gone for good, and what was in it falls from a point, or from where it is.
     public void Release(Vector2 puffAt, Vector2? from)
     {
         AudioManager.Instance.PlaySound(SoundType.ice_broken);
@@ -94,6 +94,8 @@ public sealed class SM_Ice : Toys
             if (from is { } point) goods.HitVessel(point);
             else goods.HitVessel();
         }
+        SpawnManager.Instance.CreateObject_Temp(MyConst.SM_iceSplinters, MyGlobal.Instance.activeRoom_Tf, puffAt.At(pos.Z));
+        canRebuild = false;
         InTrash();
     }
 }

@@ -9,6 +9,11 @@ public sealed class SM_RockMenCave : BasicEntity
 {
     const float RollTime = 3, Turns = -360;
 
+    /// Holds those who wait for the cave to open.
+    public Vessel? cageVessel;
+    /// Somebody inside answers whoever touches the face.
+    public ClickPlayVoice? voiceBtn;
+
     Node lockDoorTf = null!, openedTf = null!;
     List<SM_RockMenVessel> rockMenVesselList = [];
 
@@ -20,6 +25,25 @@ public sealed class SM_RockMenCave : BasicEntity
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 
+    SM_RockMenCaveSaveData Record => (SM_RockMenCaveSaveData)saveEntity.saveData;
+
+    /// Those whom the layout puts into the cage stay there, while others travel with the drawer.
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        if (!SaveManager.Instance.isSaveInitData) return;
+        Record.defLockTarIdList = [.. Caged.Select(friend => friend.saveEntity.id)];
+        SetFree(false);
+    }
+
+    IEnumerable<BagBanGoods_Back> Caged => cageVessel?.childGoodss.OfType<BagBanGoods_Back>() ?? [];
+
+    void SetFree(bool isFree)
+    {
+        foreach (var friend in Caged)
+            if (Record.defLockTarIdList.Contains(friend.saveEntity.id)) ((BagBanGoods_BackSaveData)friend.saveEntity.saveData).isNeedBackBan = isFree;
+    }
+
     /// Its pieces tell whether it is open.
     public bool IsUnlockCave() => rockMenVesselList.TrueForAll(slot => slot.childGoodss.Count > 0);
 
@@ -27,9 +51,17 @@ public sealed class SM_RockMenCave : BasicEntity
     {
         var isOpen = IsUnlockCave();
         (lockDoorTf.IsOn, openedTf.IsOn) = (!isOpen, isOpen);
+        voiceBtn?.canPlayVoice = !isOpen;
         if (isOpen) return;
-        foreach (var slot in rockMenVesselList)
-            slot.onChildAddedFin += _ => { if (IsUnlockCave()) Run(UnlockCaveAnim()); };
+        foreach (var slot in rockMenVesselList) slot.onChildAddedFin += _ => { if (IsUnlockCave()) Unlock(); };
+    }
+
+    void Unlock()
+    {
+        voiceBtn?.canPlayVoice = false;
+        Run(UnlockCaveAnim());
+        SetFree(true);
+        Record.defLockTarIdList = [];
     }
 
     IEnumerator UnlockCaveAnim()
@@ -46,6 +78,14 @@ public sealed class SM_RockMenCave : BasicEntity
         standing.IsOn = true;
         lockDoorTf.IsOn = false;
     }
+}
+
+public class SM_RockMenCaveSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEntity(type, owner);
+
+public class SM_RockMenCaveSaveData : BasicSaveData
+{
+    /// They stay in their cage as long as the cave is shut.
+    public List<Id> defLockTarIdList = [];
 }
 
 /// A gap in the face, for one piece only.

@@ -11,6 +11,8 @@ public sealed class SM_SkiingVessel : Vessel
     public float moveSpeed = 1;
     /// The line of the snow, from left to right.
     public List<Node> points = [];
+    /// The foot of what stands along the way, from left to right: who slides past is as deep as that.
+    public List<Node> sortPoints = [];
     public SoundType skiingSound = SoundType.none;
 
     readonly Dictionary<Goods, Routine> skiingAnimCoroDic = [];
@@ -60,11 +62,18 @@ public sealed class SM_SkiingVessel : Vessel
             var way = line[next] - goods.localPos.Flat();
             if (tilt) goods.rotateTween = goods.Node.LocalTurnTo(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, 0.3f);
             var slide = goods.Node.LocalMoveTo(line[next].At(goods.localPos.Z), way.Length() / moveSpeed).With(Ease.Linear)
-                .OnStep(() => HitSth.SortingGoods(this, goods.localPos, goods));
+                .OnStep(() => SortGoods(goods));
             goods.move_Tween = slide;
             yield return slide;
         }
         LeaveBelow(goods);
+    }
+
+    void SortGoods(Goods goods)
+    {
+        var (line, place) = (sortPoints.ConvertAll(point => point.LocalPosition.Flat()), goods.localPos.Flat());
+        if (line.Count > 1) HitSth.SortingGoods(this, line.Zip(line.Skip(1), (from, to) => MyHelper.pointToLineDist_Point(place, from, to))
+            .MinBy(point => Vector2.Distance(point, place)).At(0), goods);
     }
 
     void LeaveBelow(Goods goods)
@@ -80,9 +89,14 @@ public sealed class SM_SkiingVessel : Vessel
         if (skiingAnimCoroDic.Count == 0) AudioManager.Instance.StopSound(audioId);
     }
 
-    /// Nobody stays on the way: they are below already.
+    /// Nobody stays on the way: they are below already, also who was still falling onto the snow.
     void SaveRoomData_Before()
     {
+        foreach (var goods in childGoodss.Where(goods => !skiingAnimCoroDic.ContainsKey(goods)).ToList())
+        {
+            goods.moveX_Tween?.Complete();
+            goods.moveY_Tween?.Complete();
+        }
         foreach (var goods in skiingAnimCoroDic.Keys.ToList())
         {
             LeaveBelow(goods);
