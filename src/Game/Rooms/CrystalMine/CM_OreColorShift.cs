@@ -1,11 +1,15 @@
+using System.Collections;
 using Mossmere.Stage;
 using static Mossmere.Game.SpOreColorType;
 
 namespace Mossmere.Game;
 
-/// The colours in which ore shines.
-public static class CM_OreColorShift
+/// Gives the stone in its bowl the colour of the button that is pressed. The buttons are called as the colours are.
+[NeedsChild("oreVessel"), NeedsChild("laser"), NeedsChild("laserPs"), NeedsChild("chameleon")]
+public sealed class CM_OreColorShift : BasicEntity
 {
+    const float FlashAfter = 0.3f, ColoredAfter = 0.6f;
+
     /// The main colours and the light ones.
     public static readonly IReadOnlyList<Dictionary<SpOreColorType, string>> oreColorData =
     [
@@ -13,6 +17,55 @@ public static class CM_OreColorShift
         new() { [blue] = "#45D7FF", [purple] = "#FBB3FF", [green] = "#C6FF7B", [purpleRed] = "#FF83CA", [yellow] = "#FFFF12", [red] = "#FF7F87" },
     ];
 
+    Vessel oreVessel = null!;
+    List<MyCollButton> buttons = [];
+
     /// White for none.
     public static Color GetOreColor(SpOreColorType colorType, int mainIndex) => oreColorData[mainIndex].GetValueOrDefault(colorType, "#FFFFFF").TryParseHtmlString();
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        oreVessel = Node.Child("oreVessel")!.Get<Vessel>()!;
+        foreach (var color in oreColorData[0].Keys)
+        {
+            var button = Node.Child(color.ToString())!.Get<MyCollButton>()!;
+            button.OnMouseClick += () => ClickChangeColor(color);
+            buttons.Add(button);
+        }
+    }
+
+    void SetCanClick(bool canClick) => buttons.ForEach(button => button.canClick = canClick);
+
+    public void ClickChangeColor(SpOreColorType color)
+    {
+        MyAnalytics.LogEvent("水晶变色机器的点击次数");
+        Run(ChangeColor(color));
+    }
+
+    IEnumerator ChangeColor(SpOreColorType color)
+    {
+        SetCanClick(false);
+        yield return Wait.Seconds(FlashAfter);
+        Flash(GetOreColor(color, 0));
+        SetCanClick(true);
+        yield return Wait.Seconds(ColoredAfter);
+        if (oreVessel.childGoodss is not [var goods, ..] || goods is not IOreStone stone) yield break;
+        MyAnalytics.LogEvent("给水晶变色的次数");
+        goods.CountUse();
+        stone.SwitchOreShape(SpOreShapeType.none, color);
+    }
+
+    void Flash(Color color)
+    {
+        Node.Child("laser")!.Get<Sprite>()!.Tint = color;
+        var flash = Node.Child("laserPs")!.Get<Particles>()!;
+        flash.StartColor = color;
+        flash.StopEmitting();
+        flash.Play();
+        AudioManager.Instance.PlaySound(SoundType.colorMachineFlash);
+        var chameleon = Node.Child("chameleon")!.GetBelow<Rig>()!;
+        chameleon.Play("kan");
+        chameleon.Queue("moren", loop: true);
+    }
 }
