@@ -55,6 +55,7 @@ public sealed partial class CheckWants
         _things.UnionWith([.. MyConst.SM_fishingGoodsList, MyConst.petFairyEgg_6, MyConst.key_ice, MyConst.petFairyEgg_16, MyConst.DR_failFood, .. MyConst.MB_pearls, MyConst.mudSlab_fish, .. MyConst.Ho_adsGetCottons, .. MyConst.oreStoneList]);
         _things.UnionWith([.. MyConst.allFairyEggs, .. MyConst.FI_treeFoods, .. MyConst.FI_dessertFood]);
         _things.UnionWith(MermaidBeachCtrl.configModel?.stuffData.Select(buried => buried.tarBaseId) ?? []);
+        _things.UnionWith(CrystalMineCtrl.configModel?.wandData.Select(recipe => recipe.baseId) ?? []);
         _things.UnionWith(In<Ho_Te_Stuff>(ConfigManager.Instance.GetConfigModelItem(MyConst.Ho_telescopeCanvas)).Select(seen => seen.tarBaseId));
         _garments.UnionWith([Ho_Te.FairysOutfit, .. Se_HintFairy.waitUnlockClothesNames]);
         _garments.UnionWith(In<DL_DayItem>(Rows<UIConfigModel>(ConfigTableType.UI).FirstOrDefault(panel => panel.panelType == UIPanelEnum.UI_DailyLogin)).SelectMany(day => day.rewardClothesNames));
