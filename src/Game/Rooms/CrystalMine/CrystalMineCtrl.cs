@@ -15,7 +15,7 @@ public sealed class CrystalMineCtrl : RoomBase
     /// The cave has its own music, from the height at which the view comes into it.
     const float MusicBegins = -28, MusicEnds = -27.7f;
 
-    /// Below; they call the feather.
+    /// Bells and levers that send the feather off, or call it.
     public List<MyCollButton> inUnderGroundBtns = [];
     /// What is let go over them falls into the cave. The feather leaves them free only while it is up.
     public List<EndToTargetVessel> chasmOutVessel = [];

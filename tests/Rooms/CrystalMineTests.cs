@@ -1,0 +1,241 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+/// The crystal mine as it is shipped.
+public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
+{
+    const int Mao = 1012, Apple = 5;
+
+    static CrystalMineCtrl Mine => The<CrystalMineCtrl>();
+    static CM_Feather Feather => Mine.feather;
+    static CM_LaserLightPuzzle Cage => The<CM_LaserLightPuzzle>();
+    static Vector3 View => Camera.Main.Node.Position;
+
+    static Vector2 OnScreen(Node node) => Camera.Main.WorldToScreen(node.Position.Flat());
+
+    static Goods Again(Id id) => Assert.Single(All(id.baseId), one => one.saveEntity.id == id);
+
+    static void PutInto(Vessel place, Goods goods)
+    {
+        goods.canRebuild = false;
+        goods.pos = place.pos + new Vector3(0, 0.1f, 0);
+        goods.HitVessel();
+        Assert.Same(place, goods.parentVessel);
+    }
+
+    static void GoDown()
+    {
+        Feather.SwitchUpDown();
+        Theatre.Play(3);
+        Assert.True(Mine.isUnder);
+    }
+
+    // The feather
+
+    /// On the way there, when it has arrived, and on the way back.
+    [Theory, InlineData(0.8f, 0, true), InlineData(3, 0, false), InlineData(3, 0.5f, false), InlineData(3, 2, true)]
+    public void Who_leaves_on_the_way_is_found_where_it_began(float down, float up, bool isUp)
+    {
+        Tap(Feather.Node.FindChild("btn")!);
+        Theatre.Play(down);
+        var view = View;
+        if (up > 0) RoomFinger.Tap(OnScreen(Feather.Node.FindChild("btn")!));
+        Theatre.Play(up);
+        LeaveAndComeBack();
+        Assert.Equal((isUp, !isUp), (Feather.isUp, Mine.isUnder));
+        Assert.Equal(isUp ? Feather.upLPos : Feather.downLPos, Feather.localPos);
+        Assert.Equal(isUp ? 0 : view.Y, View.Y, 0.01f);
+        Theatre.Play(1);
+        Assert.Equal(isUp ? "crystalMine_bg" : "undergroundBg", AudioManager.Instance.GetNowMusicClipName());
+    }
+
+    [Fact]
+    public void Whoever_steps_on_it_is_carried_down_and_what_is_dropped_below_lies_there_for_good()
+    {
+        var seat = Feather.Node.GetAllBelow<Vessel>().Single(place => place.Mytitle == _MyTitleEnum.humanSize);
+        PutInto(seat, Make(Mao));
+        Theatre.Play(4);
+        Assert.True(Mine.isUnder);
+        var apple = Make(Apple);
+        apple.canRebuild = false;
+        apple.pos = View + new Vector3(7, 0, 10);
+        apple.HitVessel();
+        Theatre.Play(3);
+        var place = apple.pos;
+        Assert.InRange(place.Y, View.Y - Camera.Main.HalfHeight, View.Y);
+        Feather.SwitchUpDown();
+        Theatre.Play(2);
+        var id = apple.saveEntity.id;
+        LeaveAndComeBack();
+        Assert.Equal(place, Again(id).pos);
+    }
+
+    [Fact]
+    public void The_view_stays_within_the_cave_wherever_it_is_pulled()
+    {
+        GoDown();
+        foreach (var (from, to) in new[] { (new Vector2(100, 100), new Vector2(1800, 900)), (new Vector2(1800, 1000), new Vector2(100, 100)) })
+        {
+            for (var i = 0; i < 5; i++)
+            {
+                Fingers.Press(0, from);
+                Theatre.Play(0.1f);
+                Fingers.Move(0, to);
+                Theatre.Play(0.1f);
+                Fingers.Release(0);
+                Theatre.Play(1.5f);
+            }
+            Assert.Equal(The<CM_RectMoveCam>().Fit(View), View);
+        }
+    }
+
+    // The carts
+
+    /// Before it starts, in the mountain, while it is away, on its way back, and back home.
+    [Theory, InlineData(0.3f), InlineData(1.8f), InlineData(7), InlineData(11.5f), InlineData(16)]
+    public void The_mine_cart_takes_its_rider_along_and_brings_ore(float seconds)
+    {
+        var rider = Assert.Single(All(Mao));
+        rider.OutVessel(true);
+        var before = MyConst.oreStoneList.Sum(kind => All(kind).Count);
+        PutInto(The<CM_TramcarVessel>(), rider);
+        Theatre.Play(seconds);
+        if (seconds > 15) Assert.InRange(MyConst.oreStoneList.Sum(kind => All(kind).Count) - before, 2, 5);
+        var id = rider.saveEntity.id;
+        LeaveAndComeBack();
+        rider = Again(id);
+        Assert.Equal((true, 1f), (rider.CanTouch(), rider.endlocalScale.Y));
+        Assert.True(The<CM_TramcarVessel>().canUseVessel);
+        Theatre.Play(1);
+        Assert.All(MyConst.oreStoneList.SelectMany(All), stone => Assert.Equal(1, stone.Node.WorldScale.Y, 0.3f));
+    }
+
+    // Light
+
+    static void TurnTo(Node mirror, Node goal)
+    {
+        Camera.Main.Node.Position = The<CM_RectMoveCam>().Fit(Vector3.Lerp(mirror.Position, goal.Position, 0.5f) with { Z = View.Z });
+        Fingers.Press(0, OnScreen(mirror));
+        Theatre.Play(0.1f);
+        Fingers.Move(0, OnScreen(goal));
+        Theatre.Play(0.1f);
+        Fingers.Release(0);
+        Theatre.Step();
+    }
+
+    static void LeadTheLight()
+    {
+        GoDown();
+        PutInto(Cage.mirrors[0].oreVessel, Make(MyConst.oreStone_green));
+        Theatre.Play(1);
+        List<Node> way = [.. Cage.mirrors.Select(mirror => mirror.Node), Cage.Node.Child("shelf")!];
+        for (var i = 0; i < Cage.mirrors.Count; i++) TurnTo(way[i], way[i + 1]);
+    }
+
+    /// While the crystal melts, and when it has burst.
+    [Theory, InlineData(0.5f), InlineData(3)]
+    public void Light_that_is_led_to_the_cage_frees_who_sleeps_in_it(float seconds)
+    {
+        var sleeper = Assert.Single(Cage.Node.Child("cageVessel")!.Get<Vessel>()!.childGoodss);
+        Assert.False(sleeper.CanTouch());
+        LeadTheLight();
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        Assert.True(Cage.isUnlockCage);
+        Assert.True(Assert.Single(All(sleeper.saveEntity.id.baseId)).CanTouch());
+        Assert.True(Assert.Single(All(MyConst.mudSlab_crystal)).CanTouch());
+    }
+
+    [Fact]
+    public void Without_light_the_cage_closes_again_around_whoever_is_in_it()
+    {
+        LeadTheLight();
+        Theatre.Play(2);
+        Assert.True(Cage.isUnlockCage);
+        GameUI.Instance.HideAllUI();
+        TurnTo(Cage.mirrors[1].Node, Cage.Node);
+        Theatre.Play(2);
+        Assert.True(Cage.isUnlockCage);
+        Theatre.Play(2);
+        Assert.False(Cage.isUnlockCage);
+        var sleeper = Assert.Single(Cage.Node.Child("cageVessel")!.Get<Vessel>()!.childGoodss);
+        LeaveAndComeBack();
+        Assert.False(Cage.Node.Child("cageVessel")!.Get<Vessel>()!.childGoodss.Single().CanTouch());
+    }
+
+    // The machines
+
+    [Theory, InlineData(MyConst.oreStone_blue), InlineData(MyConst.CM_spOreStone)]
+    public void The_chameleon_colours_any_stone(int kind)
+    {
+        var bowl = The<CM_OreColorShift>().Node.Child("oreVessel")!.Get<Vessel>()!;
+        var stone = Make(kind);
+        if (stone is CM_SpOreStone cut) cut.SwitchOreShape(SpOreShapeType.heart, SpOreColorType.blue);
+        PutInto(bowl, stone);
+        Theatre.Play(1);
+        Tap(The<CM_OreColorShift>().Node.Child("red")!);
+        Theatre.Play(1);
+        Assert.Equal(SpOreColorType.red, Assert.IsAssignableFrom<IOreStone>(Assert.Single(bowl.childGoodss)).oreColorType);
+    }
+
+    /// Not left; while the cover closes; while the mole works; when it has cut the stone.
+    [Theory, InlineData(0), InlineData(0.5f), InlineData(3), InlineData(5.3f)]
+    public void The_mole_cuts_the_stone_into_the_shape_on_its_cover(float leftAfter)
+    {
+        CM_OreShapeShift Mole() => The<CM_OreShapeShift>();
+        Vessel Belly() => Mole().Node.Child("oreStoneVessel")!.Get<Vessel>()!;
+        void Pull()
+        {
+            Tap(Mole().Node.Child("cover")!);
+            Tap(Mole().Node.Child("controlStick")!);
+        }
+        PutInto(Belly(), Make(MyConst.oreStone_green));
+        if (leftAfter > 0)
+        {
+            Theatre.Play(MathF.Min(leftAfter, 2));
+            if (leftAfter > 2) Pull();
+            Theatre.Play(MathF.Max(0, leftAfter - 2));
+            LeaveAndComeBack();
+        }
+        Theatre.Play(2);
+        Pull();
+        Theatre.Play(6);
+        var cut = Assert.IsType<CM_SpOreStone>(Assert.Single(Belly().childGoodss));
+        Assert.Equal((SpOreShapeType.square, SpOreColorType.green, true), (cut.oreShapeType, cut.oreColorType, cut.CanTouch()));
+        Assert.NotNull(RoomFinger.PointOn(cut.Node));
+    }
+
+    /// While the table sinks, while the stars fly, while the wand rises, and when it is there.
+    [Theory, InlineData(0.2f), InlineData(1), InlineData(2), InlineData(4)]
+    public void The_stone_that_is_asked_for_becomes_a_wand(float seconds)
+    {
+        CM_SpecificOreStoneVessel Slot() => The<CM_SpecificOreStoneVessel>();
+        var recipe = Slot().nextWandData;
+        var before = All(recipe.baseId).Count;
+        var stone = (CM_SpOreStone)Make(MyConst.CM_spOreStone);
+        stone.SwitchOreShape(recipe.shapType, recipe.colorType == SpOreColorType.red ? SpOreColorType.blue : SpOreColorType.red);
+        Assert.False(Slot().CanInVessel(stone));
+        stone.SwitchOreShape(SpOreShapeType.none, recipe.colorType);
+        PutInto(Slot(), stone);
+        Theatre.Play(0.5f + seconds);
+        LeaveAndComeBack();
+        Theatre.Play(4);
+        Assert.Equal(before + 1, All(recipe.baseId).Count);
+        Assert.All(All(recipe.baseId), wand => Assert.NotNull(RoomFinger.PointOn(wand.Node)));
+        Assert.Empty(Slot().childGoodss);
+        Assert.NotEqual(recipe, Slot().nextWandData);
+    }
+
+    [Fact]
+    public void After_a_film_the_opened_rocks_are_whole_again()
+    {
+        var rock = Mine.stoneSeatList[0];
+        for (var left = rock.defKnockTimes; left > 0; left--) rock.OnKnock();
+        Assert.False(rock.Node.IsOn);
+        Mine.ResetAllStoneSeat();
+        Theatre.Play(1.2f);
+        Assert.Equal((true, rock.defLocalScale), (rock.Node.IsOn, rock.localScale));
+    }
+}
