@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game.Tests;
@@ -53,5 +54,180 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         shelf.ChangeState(false, false);
         shelf.ChangeState(true, false);
         Assert.True(shelf.isOpened);
+    }
+
+    // The trader and his cupboard
+
+    const int TinLantern = 15513;
+
+    static HS_TraderCtrl Trader => The<HS_TraderCtrl>();
+    static HS_StoreShelfVessel Cupboard => The<HS_StoreShelfVessel>();
+
+    /// What he wants, something else of that kind, and something he does not want at all.
+    static (int Wanted, int Alike, int Other) Things()
+    {
+        var wants = HunterStoreConfigModel.OfRoom.npcWanderConfigModel;
+        var kind = wants.Find(want => want.wanderBaseId == Trader.wanderBaseId)!.wanderType;
+        return (Trader.wanderBaseId, wants.Find(want => want.wanderType == kind && want.wanderBaseId != Trader.wanderBaseId)!.wanderBaseId, wants.Find(want => want.wanderType != kind)!.wanderBaseId);
+    }
+
+    static Goods Offer(int baseId)
+    {
+        var goods = Make(baseId);
+        goods.canRebuild = false;
+        goods.pos = Trader.traderVessel.pos + new Vector3(0, 0.5f, 0);
+        goods.HitVessel();
+        return goods;
+    }
+
+    /// Left while he takes it, while he puts it away, when the cupboard is open.
+    [Theory, InlineData(0.2f), InlineData(1.2f), InlineData(2), InlineData(4)]
+    public void Who_leaves_the_happy_trader_finds_him_wanting_the_same(float seconds)
+    {
+        var (wanted, alike, _) = Things();
+        var before = All(alike).Count;
+        Offer(alike);
+        Theatre.Play(seconds);
+        Assert.False(Trader.IsWanderSth());
+        LeaveAndComeBack();
+        Assert.Equal((wanted, true, false, before), (Trader.wanderBaseId, Trader.IsWanderSth(), Cupboard.isDoorOpened, All(alike).Count));
+        Assert.All(Cupboard.childGoodss, goods => Assert.False(goods.CanTouch()));
+        Assert.Equal(6, Cupboard.childGoodss.Count);
+    }
+
+    [Fact]
+    public void The_trader_gives_back_what_he_does_not_want()
+    {
+        var goods = Offer(Things().Other);
+        Theatre.Play(2);
+        Assert.NotEqual(Trader.traderVessel, goods.parentVessel);
+        Assert.True(goods.CanTouch() && Trader.IsWanderSth() && !Cupboard.isDoorOpened);
+        Assert.NotNull(RoomFinger.PointOn(goods.Node));
+    }
+
+    [Fact]
+    public void One_thing_may_be_taken_from_the_open_cupboard_and_its_place_is_filled_again()
+    {
+        var (wanted, _, _) = Things();
+        Offer(wanted);
+        Theatre.Play(4);
+        var box = Cupboard.childGoodss.OfType<HS_CargoPackBox>().First();
+        var (inside, before) = (box.tarBaseId, All(box.tarBaseId).Count);
+        Tap(box.Node);
+        Assert.Equal(before + 1, All(inside).Count);
+        Assert.Equal((false, true, 5), (Cupboard.isDoorOpened, Trader.IsWanderSth(), Cupboard.childGoodss.Count));
+        Assert.NotEqual(wanted, Trader.wanderBaseId);
+        Theatre.Play(4);
+        Assert.Equal(6, Cupboard.childGoodss.Count);
+        Assert.Single(All(MyConst.mudSlab_gift));
+        Assert.Null(RoomFinger.PointOn(Cupboard.childGoodss[^1].Node));
+    }
+
+    [Fact]
+    public void A_tap_makes_the_trader_think_of_something_else_even_when_he_is_interrupted()
+    {
+        var (wanted, _, other) = Things();
+        Tap(Trader.traderVessel.Node);
+        Offer(other);
+        Theatre.Play(4);
+        Assert.NotEqual(wanted, Trader.wanderBaseId);
+        Tap(Trader.traderVessel.Node);
+        Offer(Trader.wanderBaseId);
+        Theatre.Play(4);
+        Assert.True(Cupboard.isDoorOpened);
+    }
+
+    // Letters and postcards
+
+    static HS_WriteLetterCtrl Desk => The<HS_WriteLetterCtrl>();
+    static List<Goods> Travelling => ModuleManager.Instance.movingVesselModule!.movingVessel.childGoodss;
+
+    static void Post(Goods letter)
+    {
+        letter.pos = The<HS_LetterBoxVessel>().pos + new Vector3(0, 1.5f, 0);
+        letter.HitVessel();
+    }
+
+    /// Left before the seal, while the press goes down, while it goes up, and when the letter has dropped. Without a seal in the press there is no mark.
+    [Theory, InlineData(-1, ""), InlineData(0, "mark_crown"), InlineData(0.6f, "mark_crown"), InlineData(3, "mark_crown"), InlineData(3, "")]
+    public void A_letter_is_written_and_sealed(float seconds, string mark)
+    {
+        var before = All(MyConst.HS_letter_01);
+        if (seconds > 0 && mark == "") Named("seal_crown").DropInGroundLine(default);
+        Tap(Desk.writeBtn.Node);
+        Theatre.Play(8.5f);
+        var letter = (HS_Letter)All(MyConst.HS_letter_01).Except(before).Single();
+        Assert.False(letter.CanTouch());
+        if (seconds >= 0)
+        {
+            Tap(Desk.printBtn.Node);
+            Theatre.Play(seconds);
+        }
+        var id = letter.saveEntity.id.insId;
+        LeaveAndComeBack();
+        letter = (HS_Letter)All(MyConst.HS_letter_01).Single(one => one.saveEntity.id.insId == id);
+        Assert.Equal((mark, true), (letter.markName, letter.CanTouch()));
+        Assert.Equal(mark == "" ? "" : "things/" + mark, letter.Node.Child("mark")!.Get<Sprite>()!.Picture);
+        Assert.NotNull(RoomFinger.PointOn(letter.Node));
+    }
+
+    /// Left at once, while the owl is under way, and when it is back.
+    [Theory, InlineData(0), InlineData(2), InlineData(40)]
+    public void What_is_posted_travels_on_with_the_child(float seconds)
+    {
+        var (letter, card) = (Make(MyConst.HS_letter_01), Make(MyConst.HS_postCardCard));
+        ((HS_Letter)letter).SetMark("mark_moon");
+        Post(letter);
+        Theatre.Play(1);
+        Post(card);
+        Theatre.Play(seconds);
+        Go("MagicLane");
+        Theatre.Play(1);
+        Go("HunterStore");
+        Theatre.Play(40);
+        Restart();
+        Assert.Single(Travelling.OfType<HS_PostCardCard>());
+        Assert.Empty(The<HS_LetterBoxVessel>().childGoodss);
+        Assert.True(The<HS_Owl>().Node.Get<MyCollButton>()!.canClick);
+    }
+
+    [Fact]
+    public void The_crocodile_eats_letters_and_nothing_else()
+    {
+        var jaws = The<HS_CrocodileVessel>();
+        Assert.False(jaws.CanInVessel(Make(TinLantern)));
+        var before = All(MyConst.HS_letter_01).Count;
+        for (var seconds = 3f; seconds > 0; seconds -= 2.7f)
+        {
+            var letter = Make(MyConst.HS_letter_01);
+            letter.pos = jaws.pos + new Vector3(0, 0.5f, 0);
+            letter.HitVessel();
+            Theatre.Play(seconds);
+        }
+        LeaveAndComeBack();
+        Assert.Equal(before, All(MyConst.HS_letter_01).Count);
+    }
+
+    // The rack
+
+    static List<int> BoardsInView() => [.. The<HS_GiftBanCtrl>().Node.GetAllBelow<HS_GiftBanVessel>().Index()
+        .Where(board => board.Item.Node.LocalPosition.Y < 7).OrderBy(board => board.Item.Node.LocalPosition.Y).Select(board => board.Index)];
+
+    [Fact]
+    public void The_rack_turns_both_ways_with_all_that_lies_on_it()
+    {
+        var rack = The<HS_GiftBanCtrl>();
+        var drum = Named("toy_drum");
+        foreach (var expected in new[] { new[] { 4, 0, 1 }, [3, 4, 0] })
+        {
+            Tap(rack.upBtn.Node);
+            Theatre.Play(2);
+            Assert.Equal(expected, BoardsInView());
+        }
+        Assert.NotNull(RoomFinger.PointOn(drum.Node));
+        Tap(rack.downBtn.Node);
+        Theatre.Play(0.5f);
+        LeaveAndComeBack();
+        Assert.Equal([4, 0, 1], BoardsInView());
     }
 }

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+/// The table on which postcards are made.
+public sealed class PostCardTests() : ShippedRoom("HunterStore")
+{
+    static UI_PostCard Panel => The<UI_PostCard>();
+
+    static Vector2 ScreenOf(Node node) => Camera.Of(node)!.WorldToScreen(node.Position.Flat());
+
+    static void Drag(Vector2 from, Vector2 to)
+    {
+        Fingers.Press(0, from);
+        for (var step = 0; step <= 20; step++)
+        {
+            Fingers.Move(0, Vector2.Lerp(from, to, step / 20f));
+            Theatre.Step();
+        }
+        Fingers.Release(0);
+        Theatre.Play(0.6f);
+    }
+
+    static void Press(string name) => RoomFinger.Tap(ScreenOf(Panel.Node.FindChild(name)!) + (name.EndsWith("Btn") ? default : new Vector2(0, 60)));
+
+    static Pixel At(LivePicture picture, int x, int y) => picture.Row(y)[x];
+
+    void Open()
+    {
+        The<HS_PostCardBtn>().OpenPostCardUI();
+        Theatre.Play(1);
+    }
+
+    [Fact]
+    public void A_card_shows_what_was_stuck_and_painted_on_it_also_after_a_restart()
+    {
+        Open();
+        var middle = ScreenOf(Panel.cardTf);
+        var plain = At(Panel.paintImg.drawingTexture, 432, 336);
+        Drag(middle, middle + new Vector2(100, 0));
+        Assert.Equal(plain, At(Panel.paintImg.drawingTexture, 432, 336));
+        Drag(ScreenOf(Panel.Node.FindChild("rabbit")!), middle + new Vector2(0, -200));
+        Drag(ScreenOf(Panel.Node.FindChild("fox")!), new(100, 800));
+        Press("sponge");
+        Drag(middle, middle + new Vector2(200, 0));
+        var colour = At(Panel.paintImg.drawingTexture, 432, 336);
+        Assert.Equal(255, colour.A);
+        Press("eraser");
+        Drag(middle + new Vector2(200, -60), middle + new Vector2(200, 60));
+        Assert.Equal(0, At(Panel.paintImg.drawingTexture, 632, 336).A);
+        Theatre.Play(2);
+        Assert.Single(Panel.cardTf.GetAllBelow<HS_PC_CardSticker>());
+        Press("confirmBtn");
+
+        // The show of the new card is cut short.
+        var before = All(MyConst.HS_postCardCard).OfType<HS_PostCardCard>().Single(card => card.tex2D is not null);
+        var (id, png) = (before.saveEntity.id.insId, before.tex2D!.ToPng());
+        Assert.Equal(colour, At(before.tex2D, 432, 336));
+        LeaveAndComeBack();
+        Restart();
+        var card = All(MyConst.HS_postCardCard).OfType<HS_PostCardCard>().Single(card => card.saveEntity.id.insId == id);
+        Assert.Equal(png, card.tex2D!.ToPng());
+        Assert.NotNull(RoomFinger.PointOn(card.Node));
+    }
+
+    [Fact]
+    public void The_wheel_comes_to_rest_with_a_colour_under_its_point()
+    {
+        Open();
+        var ring = The<PickColorRing>();
+        var first = ring.seleSector.colorIndex;
+        var middle = ScreenOf(ring.Node.Child("colorRing")!);
+        Drag(middle + new Vector2(-100, 40), middle + new Vector2(0, 130));
+        Theatre.Play(2);
+        Assert.NotEqual(first, ring.seleSector.colorIndex);
+        Assert.Equal(0, ring.AngleToPick(ring.seleSector), 1f);
+        Assert.All(The<PenPanel>().banTf.GetAllBelow<PP_Pen>().Where(pen => pen.isPen), pen => Assert.Equal(ring.seleSector.GetColor(), pen.penColor));
+    }
+
+    [Fact]
+    public void Paint_covers_the_card_as_far_as_it_is_opaque()
+    {
+        var (card, drawing) = (new LivePicture(2, 1), new LivePicture(2, 1));
+        card.Row(0)[0] = new(255, 255, 255);
+        drawing.Fill(new(255, 0, 0, 128));
+        UI_PostCard.MergeTexture(card, drawing);
+        Assert.Equal(new Pixel(255, 127, 127), At(card, 0, 0));
+        Assert.Equal(0, At(card, 1, 0).A);
+    }
+}
