@@ -82,14 +82,26 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
         Assert.NotEqual(Bed.flower.crePointVessel, fairy.parentVessel);
     }
 
-    [Fact]
-    public void The_tree_shows_its_film_when_it_has_no_egg_left()
+    /// Left while the egg grows, and afterwards.
+    [Theory, InlineData(0.5f), InlineData(2)]
+    public void The_tree_gives_an_egg_for_a_film_when_it_has_none_left(float seconds)
     {
         var vortex = The<FI_TreeVortex>();
         Assert.False(vortex.adsBtn.Node.IsOn);
         LetGo(vortex.childGoodss.Single(), vortex.pos + new Vector3(2, -3, 0));
-        Assert.True(vortex.adsBtn.Node.IsOn);
+        GameUI.Instance.HideAllUI();
+        var before = Eggs.Count;
+        Tap(vortex.adsBtn.Node);
+        for (var left = 1000; Eggs.Count == before && left > 0; left--) Theatre.Step();
+        Assert.False(vortex.adsBtn.Node.IsOn);
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        Assert.Equal(before + 1, Eggs.Count);
+        Assert.All(Eggs, egg => Assert.NotNull(RoomFinger.PointOn(egg.Node)));
+        Assert.True(The<FI_TreeVortex>().adsBtn.Node.IsOn);
     }
+
+    static List<PetFairyEgg> Eggs => Scene.FindAll<PetFairyEgg>().FindAll(egg => egg.saveEntity.canBeSaved && !egg.Node.IsInside(BanShi.Instance.Node));
 
     // Plants
 
@@ -211,6 +223,24 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
         LetGo(fall.stoneVessels[0].childGoodss[0], fall.stoneVessels[0].pos + new Vector3(-2, 0, 0));
         Theatre.Play(4);
         Assert.False(fall.waterCaveVessel.IsActive);
+    }
+
+    /// While the key goes in, while it turns, and when the cage has opened.
+    [Theory, InlineData(0.3f), InlineData(0.9f), InlineData(2)]
+    public void Who_leaves_while_a_key_turns_has_it_still(float seconds)
+    {
+        var cage = Scene.FindAll<FI_Cage>()[0];
+        var key = Make(MyConst.key_flower);
+        key.pos = cage.Node.Child("keyVessel")!.Position;
+        key.HitVessel();
+        Theatre.Play(seconds);
+        var wasOpened = cage.wasUnlocked;
+        LeaveAndComeBack();
+        cage = Scene.FindAll<FI_Cage>()[0];
+        Assert.Equal(wasOpened, cage.wasUnlocked);
+        key = All(MyConst.key_flower).Single(key => key.Node.IsActive);
+        Assert.NotNull(RoomFinger.PointOn(key.Node));
+        Assert.Equal(wasOpened, cage.Node.GetBelow<Chara_Animal>()?.canTouch ?? true);
     }
 
     // Small things
