@@ -80,6 +80,27 @@ public sealed class CastleTests() : ShippedRoom("Castle")
         Assert.Single(Swords);
     }
 
+    [Fact]
+    public void Two_fingers_on_the_board_leave_neither_sound_nor_view_stuck()
+    {
+        var middle = Show(Board.Node);
+        for (var finger = 0; finger < 2; finger++)
+        {
+            Fingers.Press(finger, middle + new Vector2(60 * finger, 0));
+            Theatre.Play(0.2f);
+        }
+        for (var finger = 0; finger < 2; finger++) Fingers.Release(finger);
+        Theatre.Play(0.2f);
+        Assert.DoesNotContain(AudioManager.Instance.SourceItems, source => source.audioSource.clipName == "blackboardPaint");
+        var view = Camera.Main.Node.Position.X;
+        Fingers.Press(0, new(1500, 900));
+        Theatre.Play(0.1f);
+        Fingers.Move(0, new(900, 900));
+        Theatre.Play(0.3f);
+        Fingers.Release(0);
+        Assert.NotEqual(view, Camera.Main.Node.Position.X);
+    }
+
     // The vine gate
 
     static void GiveSword()
@@ -88,6 +109,21 @@ public sealed class CastleTests() : ShippedRoom("Castle")
         sword.canRebuild = false;
         sword.pos = Prince.pos + new Vector3(0.4f, 1, 0);
         sword.TouchUp();
+    }
+
+    [Fact]
+    public void A_sword_waits_in_its_stone()
+    {
+        var stone = The<CA_PrinceHandVessel>();
+        Assert.False(stone.CanInVessel(Make(Apple)));
+        stone.InVessel(Make(MyConst.CA_sword));
+        Theatre.Play(0.5f);
+        var place = Swords[0].pos;
+        LeaveAndComeBack();
+        var sword = Assert.Single(Swords);
+        Assert.True(Vector3.Distance(place, sword.pos) < 0.01f);
+        Assert.Same(The<CA_PrinceHandVessel>(), sword.parentVessel);
+        Assert.NotNull(RoomFinger.PointOn(sword.Node));
     }
 
     static void OpenGate()
@@ -243,6 +279,7 @@ public sealed class CastleTests() : ShippedRoom("Castle")
     public void Side_by_side_they_are_happy(float apart, int hearts)
     {
         var princess = (CA_Princess)Make(11404);
+        princess.pos = Prince.pos - new Vector3(apart, 0, 0);
         princess.TouchDown();
         princess.TouchUp();
         princess.pos = Prince.pos - new Vector3(apart, 0, 0);

@@ -29,6 +29,8 @@ public sealed class CA_GuessPaint_LineRender : MyCollButton
     List<RecoConfig> recoConfigList = [];
     Line? ren;
     int audioId;
+    /// A finger draws, and the view stands still.
+    bool _isDrawing;
     /// Nothing is growing out of the board.
     bool isFin = true;
 
@@ -50,6 +52,8 @@ public sealed class CA_GuessPaint_LineRender : MyCollButton
             onPressWithoutBrush.Raise();
             return;
         }
+        EndStroke();
+        _isDrawing = true;
         MoveCam.Instance.SetCanUse(false);
         if (sounds.Length > 0) audioId = AudioManager.Instance.PlaySound(Chance.AnyOf(sounds), loop: true);
         MyAnalytics.LogEvent("画壁画的次数");
@@ -68,7 +72,17 @@ public sealed class CA_GuessPaint_LineRender : MyCollButton
 
     protected override void OnFrame()
     {
-        if (FingerID >= 0 && canDraw && Fingers.Find(FingerID) is { IsDown: true, HasMoved: true } finger) DrawTo(finger.Point);
+        if (!_isDrawing) return;
+        if (FingerID < 0) EndStroke();
+        else if (Fingers.Find(FingerID) is { IsDown: true, HasMoved: true } finger) DrawTo(finger.Point);
+    }
+
+    void EndStroke()
+    {
+        if (!_isDrawing) return;
+        (_isDrawing, ren) = (false, null);
+        AudioManager.Instance.StopSound(audioId);
+        MoveCam.Instance.SetCanUse(true);
     }
 
     /// Beside the board the line ends; back on it, it is a new line of the same stroke.
@@ -86,10 +100,8 @@ public sealed class CA_GuessPaint_LineRender : MyCollButton
 
     protected override void MouseUp()
     {
-        AudioManager.Instance.StopSound(audioId);
-        if (!canDraw) return;
-        MoveCam.Instance.SetCanUse(true);
-        ren = null;
+        if (!_isDrawing) return;
+        EndStroke();
         if (!isFin || Room is not { } castle) return;
         if (castle.isUnlockLeftDoor) GrowOut(Chance.AnyOf(MyConst.CA_PaintRewardFoods));
         else Recognize();
@@ -142,16 +154,12 @@ public sealed class CA_GuessPaint_LineRender : MyCollButton
         AudioManager.Instance.PlaySound(SoundType.blackboardEraser);
     }
 
-    /// The brush is put away, perhaps in the middle of a stroke.
+    /// The brush may be put away in the middle of a stroke.
     public void SetCanDraw(bool canDraw)
     {
         this.canDraw = canDraw;
-        if (!canDraw && FingerID >= 0) MoveCam.Instance.SetCanUse(true);
+        if (!canDraw) EndStroke();
     }
 
-    protected override void OnDisabled()
-    {
-        AudioManager.Instance.StopSound(audioId);
-        if (FingerID >= 0) MoveCam.Instance.SetCanUse(true);
-    }
+    protected override void OnDisabled() => EndStroke();
 }
