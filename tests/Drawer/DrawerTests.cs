@@ -133,6 +133,19 @@ public sealed class DrawerTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_who_are_called_the_same_the_one_who_stood_there_comes_back()
+    {
+        var guest = (Character)SpawnManager.Instance.CreateObject(Tuzi, MyGlobal.Instance.activeRoom_Tf, new(Camera.Main.Node.Position.X, 0, 0))!.entityBase;
+        guest.HitVessel();
+        Theatre.Play(1);
+        var id = guest.saveEntity.id;
+        _visit.Go("MagicLane");
+        _visit.Go("Home");
+        Theatre.Play(1);
+        Assert.Equal(id, Assert.Single(All(Tuzi), person => !IsIn(person)).saveEntity.id);
+    }
+
+    [Fact]
     public void A_garment_is_folded_outside_and_hangs_inside()
     {
         Open(BagBanTitleType.clothes);

@@ -2,11 +2,13 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Marks where a person stood, whom it knows by name. One that is locked by now stays in the drawer.
+/// Marks where a person stood. One that is locked by now stays in the drawer.
 [SavedAs(EEntityType.CharaPoint)]
 public sealed class CharacterPoint : BasicEntity
 {
     public string charaName = "";
+    /// Two may have the same name: where it is known who it was, nobody else comes.
+    public Id charaId = Id.None;
     public int sortingOrder;
 
     public override void InitCycle() => EventManager.Instance.Register(EventID.InitReturnScene, InitReturnScene);
@@ -17,7 +19,7 @@ public sealed class CharacterPoint : BasicEntity
 
     public void SetData(Goods chara)
     {
-        charaName = NameOf(chara);
+        (charaName, charaId) = (NameOf(chara), chara.saveEntity.id);
         (localPos, localAngle, localScale) = (chara.endlocalPos, chara.endlocalAngle, chara.endlocalScale);
         sortingOrder = chara.ThisSortingOrder;
     }
@@ -26,7 +28,7 @@ public sealed class CharacterPoint : BasicEntity
     {
         if (charaName == "" || !BanShi.IsThere) return;
         var tab = BanShi.Instance.GetTitleItem(BagBanTitleType.chara).tarContent as BagBanContentVessel_Case_Chara;
-        var chara = tab?.GetTarChara(charaName);
+        var chara = tab?.GetTarChara(charaName, charaId);
         if (chara is null || tab!.GetConntentCase(chara) is not { } frame)
         {
             Log.Error(charaName + " 在板式找不到");
@@ -42,6 +44,7 @@ public class CharaPointSaveEntity(EEntityType type, IEntityBase owner) : BasicSa
 public class CharaPointSaveData : BasicSaveData
 {
     public string charaName = "";
+    [OfThing] public Id charaId = Id.None;
 
     public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
     {
