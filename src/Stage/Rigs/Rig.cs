@@ -100,6 +100,9 @@ public sealed partial class Rig : Drawable, IAdvances
         _isPosed = false;
     }
 
+    /// Its parts that show something, with their own pictures.
+    public IEnumerable<(string Slot, string Picture)> Slots => Figure.Parts.Where(part => part.Picture != "").Select(part => (part.Name, part.Picture));
+
     /// Another picture in a slot, whatever plays; null empties it, "" gives it its own again.
     public void SetPicture(string slot, string? picture)
     {

@@ -1,0 +1,55 @@
+using System.Collections;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The magic lane. Little fairies come and go in it.
+public sealed class MagicLane : RoomBase
+{
+    const float FirstPause = 3, Stay = 7, Rise = 1, Drift = 0.5f;
+    const int ShortestPause = 8, LongestPause = 14;
+
+    /// Where fairies appear. The shops bring their own.
+    public List<Vessel> fairyPointVessels = [];
+    /// Its children are what the owl sits on.
+    public Node plumetSitPointPar = null!;
+
+    /// The lane's egg is somewhere in the game. Otherwise the owl has it.
+    public bool isCreated_petFairyEgg_12 { get; private set; }
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        isCreated_petFairyEgg_12 = HaveGetted(MyConst.petFairyEgg_12);
+        EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);
+    }
+
+    void DoneLoading() => Run(CreFairys());
+
+    IEnumerator CreFairys()
+    {
+        yield return Wait.Seconds(FirstPause);
+        while (true)
+        {
+            if (fairyPointVessels.FindAll(point => point.childGoodss.Count == 0) is { Count: > 0 } free) yield return Visit(Chance.AnyOf(free));
+            yield return Wait.Seconds(ShortestPause + Chance.Below(LongestPause - ShortestPause + 1));
+        }
+    }
+
+    /// The child may take it away; then it stays.
+    static IEnumerator Visit(Vessel point)
+    {
+        if (SpawnManager.Instance.CreateObject_Temp(Chance.AnyOf(MyConst.ML_creFairys), point.Node, point.pos)?.entityBase is not LittleFairy fairy) yield break;
+        point.InVessel_Rebuild(fairy);
+        HitSth.Instance.RebuildAnim_JustScale(fairy, null);
+        yield return Wait.Seconds(Stay);
+        if (fairy.parentVessel != point) yield break;
+        fairy.SetCanTouch(false);
+        fairy.moveY_Tween = fairy.Node.LocalMoveYTo(Rise, 1).With(Ease.InSine);
+        fairy.moveX_Tween = fairy.Node.LocalMoveXTo(Chance.Between(-Drift, Drift), 1).With(Ease.Linear);
+        var look = fairy.Node.GetBelow<Rig>()!;
+        yield return look.FadeTo(0, 0.5f).After(0.5f);
+        fairy.InTrash();
+        look.Alpha = 1;
+    }
+}
