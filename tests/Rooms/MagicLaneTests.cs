@@ -1,12 +1,15 @@
 using System.Numerics;
 using Mossmere.Stage;
+using static Mossmere.Game.ML_MagicPot;
 
 namespace Mossmere.Game.Tests;
 
 /// The magic lane as it is shipped.
 public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
 {
-    static ML_Store Shop(RoomNameType way) => Scene.FindAll<ML_Store>().Single(shop => shop.tarRoomType == way);
+    const int Child = 1012, Cat = 9081, Face = 9085, Skin = 9089, Clothes = 9092, LargeGear = 9110, MiddleGear = 9111, SmallGear = 9112;
+
+    static Node Place(string path) => Room.Child("place/" + path)!;
 
     static void Drop(Goods goods, Node place)
     {
@@ -14,15 +17,291 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         goods.HitVessel();
     }
 
-    [Fact]
-    public void X()
+    // The shops
+
+    static ML_Store Shop(RoomNameType way) => Scene.FindAll<ML_Store>().Single(shop => shop.tarRoomType == way);
+
+    /// Left while the gem falls in, and when the door is open.
+    [Theory, InlineData(0), InlineData(2)]
+    public void A_gem_opens_a_door_and_is_used_up_by_the_way_through_it(float seconds)
     {
-        var shop = Shop(RoomNameType.Home);
-        var gem = Make(MyConst.oreStone_blue);
-        var socket = shop.Node.FindChild("oreStoneVessel")!;
-        var v = socket.Get<Vessel>()!;
-        Console.WriteLine($"{v.canUseVessel} {v.maxCount} {v.Mytitle} {string.Join(",", gem.hitTitles)} {v.CanInVessel(gem)} {socket.Position} {socket.Get<Collider>()!.Bounds}");
-        Drop(gem, socket);
-        Assert.Equal(socket, gem.parentVessel?.Node);
+        var shop = Shop(RoomNameType.HunterStore);
+        Tap(shop.door.Node.Child("Closed")!);
+        Assert.False(DontDestory.Instance.IsSwitching);
+        var (gem, before) = (Make(MyConst.oreStone_blue), All(MyConst.oreStone_blue).Count);
+        Drop(gem, shop.Node.Child("oreStoneVessel")!);
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+
+        shop = Shop(RoomNameType.HunterStore);
+        Assert.Equal((true, before), (shop.door.isDoorOpen, All(MyConst.oreStone_blue).Count));
+        Assert.False(Assert.Single(shop.Node.Child("oreStoneVessel")!.Get<Vessel>()!.childGoodss).canTouch);
+        var traveller = Make(Child);
+        Drop(traveller, shop.Node.Child("doorVesel")!);
+        Workshop.Rooms.Await("HunterStore");
+        Assert.Contains(traveller.saveEntity.id, BanShi.Instance.Node.GetAllBelow<Character>(true).Select(figure => figure.saveEntity.id));
+        Go("MagicLane");
+        Assert.Equal((false, before - 1), (Shop(RoomNameType.HunterStore).door.isDoorOpen, All(MyConst.oreStone_blue).Count));
+    }
+
+    // The cauldron
+
+    static ML_MagicPot Pot => The<ML_MagicPot>();
+
+    static void Brew(params int[] ingredients)
+    {
+        foreach (var kind in ingredients)
+        {
+            Drop(All(kind)[0], Pot.Node.Child("potionVessel")!);
+            Theatre.Play(0.1f);
+        }
+    }
+
+    [Fact]
+    public void The_later_of_two_of_a_kind_counts_and_keeps_the_colour_of_the_first()
+    {
+        Brew(Cat, 9083);
+        var race = Assert.Single(Pot.potionInfoList);
+        Assert.Equal((PotionTitleType.racial, 4, ((ML_PotionElem)All(Cat)[0]).potionColor), (race.titleType, race.potionIndex, race.potionColor));
+    }
+
+    /// While the last ingredient falls, while it sinks, while the bottle rises, and when it stands there.
+    [Theory, InlineData(0), InlineData(0.6f), InlineData(1.6f), InlineData(4)]
+    public void Who_leaves_while_it_brews_finds_the_bottle_and_all_ingredients(float seconds)
+    {
+        Brew(Cat, Face, Skin, Clothes);
+        Assert.False(Pot.Node.Child("potionVessel")!.Get<Vessel>()!.canUseVessel);
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        Theatre.Play(8);
+        var bottle = Assert.IsType<ML_PotionShape>(Assert.Single(All(MyConst.ML_potionShape)));
+        Assert.Equal((4, bottle.defScale, true), (bottle.potionInfoList.Count, bottle.localScale, bottle.CanTouch()));
+        Assert.False(bottle.Node.IsInside(Pot.Node));
+        Assert.Empty(Pot.potionInfoList);
+        Assert.True(Pot.Node.Child("potionVessel")!.Get<Vessel>()!.canUseVessel);
+        foreach (var kind in new[] { Cat, Face, Skin, Clothes }) Assert.True(Assert.Single(All(kind)).CanTouch());
+    }
+
+    static Character Drink(int race = 2)
+    {
+        var child = (Character)Make(Child);
+        child.pos = new(5, -4, -4);
+        child.HitVessel();
+        Theatre.Play(1);
+        var bottle = (ML_PotionShape)Make(MyConst.ML_potionShape);
+        bottle.SetPotionInfo([new() { titleType = PotionTitleType.racial, potionIndex = race }, new() { titleType = PotionTitleType.skin, potionIndex = 3 }]);
+        child.mouthVessel!.InVessel(bottle);
+        Theatre.Play(0.5f);
+        return child;
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_drinker_is_somebody_else_for_a_while(bool isCarried)
+    {
+        var child = Drink();
+        var (place, cat) = (child.pos, The<ML_ShapeAvatar>());
+        Assert.Equal((false, MyConst.ML_shape_cat, place.Flat()), (child.Node.IsActive, cat.saveEntity.id.baseId, cat.pos.Flat()));
+        Assert.Empty(All(MyConst.ML_potionShape));
+        if (isCarried)
+        {
+            cat.pos = place += new Vector3(-2, 0, 0);
+            cat.HitVessel();
+        }
+        Theatre.Play(6);
+        Assert.Null(Scene.Find<ML_ShapeAvatar>());
+        Assert.Equal((true, true, child.defScale), (child.Node.IsActive, child.CanTouch(), child.localScale));
+        Assert.True(Vector3.Distance(place, child.pos) < 0.1f, $"{place} {child.pos}");
+    }
+
+    /// Like everybody who is left behind.
+    [Fact]
+    public void Who_leaves_meanwhile_has_the_drinker_in_the_drawer()
+    {
+        var id = Drink().saveEntity.id;
+        LeaveAndComeBack();
+        Theatre.Play(6);
+        Assert.Null(Scene.Find<ML_ShapeAvatar>());
+        Assert.True(Assert.Single(All(Child), figure => figure.saveEntity.id == id).Node.IsInside(BanShi.Instance.Node));
+    }
+
+    [Fact]
+    public void A_potion_that_changes_nobody_is_not_used_up()
+    {
+        Drink(race: 0);
+        Theatre.Play(2);
+        var bottle = Assert.Single(All(MyConst.ML_potionShape));
+        Assert.Equal((true, bottle.defScale, null), (bottle.CanTouch(), bottle.localScale, bottle.parentVessel));
+    }
+
+    // The star wheel
+
+    static ML_MagicCircle Wheel => The<ML_MagicCircle>();
+
+    static void FillWheel()
+    {
+        foreach (var slot in Wheel.Node.GetAllBelow<MC_OreVessel>()) Drop(Make(MyConst.oreStone_red), slot.Node);
+        Theatre.Play(8);
+    }
+
+    /// One finger, from point to point; a dot between them lifts it.
+    static void Draw(string points)
+    {
+        Vector2 At(char point) => Camera.Main.WorldToScreen(Wheel.Node.Child($"point_{point}")!.Position.Flat());
+        MoveCam.Instance.GoTo(Wheel.pos.X);
+        Theatre.Step();
+        foreach (var stroke in points.Split('.'))
+        {
+            Fingers.Press(0, At(stroke[0]));
+            Theatre.Step();
+            for (var i = 1; i < stroke.Length; i++)
+                for (var step = 1; step <= 20; step++)
+                {
+                    Fingers.Move(0, Vector2.Lerp(At(stroke[i - 1]), At(stroke[i]), step / 20f));
+                    Theatre.Step();
+                }
+            Fingers.Release(0);
+            Theatre.Step();
+        }
+    }
+
+    /// In one stroke, in three, backwards; and with a line that belongs to no figure.
+    [Theory, InlineData("0240", true), InlineData("02.24.40", true), InlineData("42.04.20", true), InlineData("024.23", false), InlineData("02", false)]
+    public void A_known_figure_is_worth_something(string points, bool isKnown)
+    {
+        FillWheel();
+        Draw(points);
+        Theatre.Play(4);
+        var slab = All(MyConst.mudSlab_hat);
+        Assert.Equal(isKnown ? 1 : 0, slab.Count);
+        Assert.Equal(isKnown ? 0 : 6, All(MyConst.oreStone_red).Count);
+        if (isKnown) Assert.NotNull(RoomFinger.PointOn(slab[0].Node));
+    }
+
+    /// While the gems fade, while the reward grows, when it has landed.
+    [Theory, InlineData(0.2f), InlineData(1.5f), InlineData(4)]
+    public void Who_leaves_keeps_the_reward_and_finds_the_wheel_empty(float seconds)
+    {
+        FillWheel();
+        Draw("0240");
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        var slab = Assert.Single(All(MyConst.mudSlab_hat));
+        Assert.Equal((slab.defScale, true), (slab.localScale, slab.CanTouch()));
+        Assert.Empty(All(MyConst.oreStone_red));
+        FillWheel();
+        Draw("0240");
+        Theatre.Play(4);
+        Assert.Single(All(MyConst.mudSlab_hat));
+        Assert.Empty(All(MyConst.oreStone_red));
+    }
+
+    // The house that turns over
+
+    [Fact]
+    public void When_no_gear_is_missing_the_lever_turns_the_house_over()
+    {
+        var (house, lever) = (The<ML_InvertRoom>(), Place("topsy_house/lever_foot/lever").Get<MyCollButton>()!);
+        Drop(All(LargeGear)[0], Place("topsy_house/gears/large_slot"));
+        Drop(All(SmallGear)[0], Place("topsy_house/gears/small_slot1"));
+        Theatre.Play(5);
+        Assert.False(lever.canClick);
+        Drop(All(MiddleGear)[0], Place("topsy_house/gears/small_slot2"));
+        Theatre.Play(5);
+        var toy = Make(9504);
+        Drop(toy, house.Node.Child("ground")!);
+        Theatre.Play(1);
+        Tap(lever.Node);
+        Theatre.Play(2);
+        Assert.Equal((true, -1), (house.isInvert, house.Node.LocalScale.Y));
+        Fingers.Press(0, Show(toy.Node));
+        Theatre.Step();
+        Fingers.Move(0, new(700, 90));
+        Theatre.Play(0.5f);
+        Fingers.Release(0);
+        Theatre.Play(2);
+        Assert.Equal((Vector3.One, 0), (toy.Node.WorldScale, toy.Node.Turn));
+
+        LeaveAndComeBack();
+        Assert.Equal((false, 1), (The<ML_InvertRoom>().isInvert, The<ML_InvertRoom>().Node.LocalScale.Y));
+        Assert.True(Place("topsy_house/lever_foot/lever").Get<MyCollButton>()!.canClick);
+    }
+
+    // Small wonders
+
+    [Fact]
+    public void The_key_is_free_when_the_last_scrap_is_gone()
+    {
+        var (chair, key) = (The<ML_KeyChair>(), Named("key_star"));
+        foreach (var scrap in chair.paperScraps.Take(4)) scrap.ToSuction();
+        Assert.False(key.canTouch);
+        LeaveAndComeBack();
+        (chair, key) = (The<ML_KeyChair>(), Named("key_star"));
+        Assert.Equal((1, false), (chair.Node.GetAllBelow<ML_PaperScrap>().Count, key.canTouch));
+        chair.paperScraps[4].ToSuction();
+        Assert.NotNull(RoomFinger.PointOn(key.Node));
+    }
+
+    [Fact]
+    public void The_owl_lays_its_egg_on_the_third_flight_and_only_once()
+    {
+        void Fly()
+        {
+            var owl = The<ML_Plumet>();
+            var perch = owl.Node.Parent;
+            Tap(owl.Node);
+            Theatre.Play(8);
+            Assert.NotEqual(perch, owl.Node.Parent);
+            Assert.True(owl.canClick);
+        }
+        for (var i = 0; i < 4; i++) Fly();
+        Assert.NotNull(RoomFinger.PointOn(Assert.Single(All(MyConst.petFairyEgg_12)).Node));
+        var perch = The<ML_Plumet>().Node.Parent!.Name;
+        LeaveAndComeBack();
+        Assert.Equal(perch, The<ML_Plumet>().Node.Parent!.Name);
+        for (var i = 0; i < 3; i++) Fly();
+        Assert.Single(All(MyConst.petFairyEgg_12));
+    }
+
+    /// Left while it carries them, or not.
+    [Theory, InlineData(0.5f), InlineData(6)]
+    public void What_was_posted_in_the_store_comes_with_the_owl(float seconds)
+    {
+        Go("HunterStore");
+        var letter = Make(MyConst.HS_letter_01);
+        var before = All(MyConst.HS_letter_01).Count;
+        ModuleManager.Instance.movingVesselModule!.AddInMovingVessel(letter);
+        Restart();
+        Go("MagicLane");
+        Theatre.Play(seconds);
+        if (seconds < 1) LeaveAndComeBack();
+        letter = Assert.Single(All(MyConst.HS_letter_01));
+        Assert.Equal((true, letter.defScale), (letter.CanTouch(), letter.localScale));
+        Assert.NotNull(RoomFinger.PointOn(letter.Node));
+        Assert.True(The<ML_Plumet>().canClick);
+    }
+
+    [Fact]
+    public void Sniffers_fetch_the_coins_that_people_lose()
+    {
+        var child = Make(Child);
+        child.pos = new(44, -4, -4);
+        child.HitVessel();
+        Theatre.Play(60);
+        Assert.Empty(All(MyConst.ML_coin));
+        LeaveAndComeBack();
+        Drop(Make(MyConst.ML_coin), Place("sniff_house/sniffPoint"));
+        Theatre.Play(1.5f);
+        Assert.Contains(Scene.FindAll<ML_Sniff>(), sniff => sniff.Node.IsActive);
+    }
+
+    [Fact]
+    public void A_present_is_unpacked_once()
+    {
+        Assert.Empty(All(9501));
+        Tap(The<ML_LaneGift>().Node);
+        Theatre.Play(2);
+        LeaveAndComeBack();
+        Assert.Single(Scene.FindAll<ML_LaneGift>());
+        Assert.NotNull(RoomFinger.PointOn(Assert.Single(All(9501)).Node));
     }
 }

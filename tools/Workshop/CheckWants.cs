@@ -25,6 +25,7 @@ public sealed partial class CheckWants
             foreach (Match garment in GarmentName().Matches(Records.ToText(record))) _garments.Add(garment.Groups[1].Value);
         }
         _things.UnionWith(stage?.GetAllBelow<DragToCreateSth>(true).Select(source => source.toCreate_BaseId) ?? []);
+        _things.UnionWith(stage?.GetAllBelow<ML_LaneGift>(true).Select(gift => gift.tarBaseId) ?? []);
         _things.UnionWith(stage?.GetAllBelow<Ho_Wardrobe>(true).SelectMany(wardrobe => wardrobe.modelDatas).SelectMany(mannequin => mannequin.toushiBaseIds) ?? []);
         _keyWords.UnionWith(stage?.GetAllBelow<KeyVessel>(true).Select(hole => hole.keyKeyword).Where(word => word != "") ?? []);
     }
@@ -56,6 +57,7 @@ public sealed partial class CheckWants
         _things.UnionWith([.. MyConst.allFairyEggs, .. MyConst.FI_treeFoods, .. MyConst.FI_dessertFood]);
         _things.UnionWith(MermaidBeachCtrl.configModel?.stuffData.Select(buried => buried.tarBaseId) ?? []);
         _things.UnionWith(CrystalMineCtrl.configModel?.wandData.Select(recipe => recipe.baseId) ?? []);
+        _things.UnionWith((ConfigManager.Instance.GetConfigModelItem(MyConst.MagicLane) as MagicLaneConfigModel)?.circleData.Select(figure => figure.tarBaseId) ?? []);
         _things.UnionWith(In<Ho_Te_Stuff>(ConfigManager.Instance.GetConfigModelItem(MyConst.Ho_telescopeCanvas)).Select(seen => seen.tarBaseId));
         _garments.UnionWith([Ho_Te.FairysOutfit, .. Se_HintFairy.waitUnlockClothesNames]);
         _garments.UnionWith(In<DL_DayItem>(Rows<UIConfigModel>(ConfigTableType.UI).FirstOrDefault(panel => panel.panelType == UIPanelEnum.UI_DailyLogin)).SelectMany(day => day.rewardClothesNames));

@@ -26,6 +26,8 @@ public class Vessel : MyTitle, IEntityBase
 
     /// Hands what falls in on to another container.
     public virtual bool IsPassThrough => false;
+    /// What lies in it lies on the floor, and hides what lies behind it.
+    public virtual bool IsFloor => false;
 
     public virtual void InitAll() { }
     public virtual void InitCycle() { }

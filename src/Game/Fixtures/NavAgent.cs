@@ -44,7 +44,7 @@ public sealed class NavAgent : Component
         {
             place += way / left * MathF.Min(left, speed * Clock.Step * Math.Clamp(left / Braking, Slowest, 1));
             goods.pos = place.At(goods.pos.Z);
-            HitSth.SortingGoods(goods.parentVessel, goods.localPos, goods);
+            HitSth.SortingTar(goods.parentVessel, goods.localPos, goods);
             onMove.Raise(way.X > 0);
             return;
         }

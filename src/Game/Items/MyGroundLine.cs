@@ -24,14 +24,21 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         dropGoods.HangBelow(RoomBase.Instance?.GroundPar);
         dropGoods.ThisSortingOrder = 0;
         dropGoods.rotateTween = dropGoods.Node.LocalAnglesTo(default, 0.2f);
+        var place = RestingPlace(dropGoods, dropPos);
+        dropGoods.SetPosZ(place.Z);
+        HitSth.LayInFront(dropGoods, dropPos.X);
+        place.Z = dropGoods.pos.Z;
+        HitSth.Instance.DropAnim_Nomal(dropGoods, dropGoods.Node.Parent?.ToLocal(place) ?? place, null);
+        dropGoods.moveY_Tween?.OnComplete(() => BringForward(dropGoods));
+    }
+
+    /// Where on the floor a thing comes to lie.
+    public Vector3 RestingPlace(Goods dropGoods, Vector3 dropPos)
+    {
         var floor = PointFromGround(dropPos);
         if (!dropGoods.IsTapped) floor = InSight(dropGoods, new(dropPos.X, floor));
         if (MyGlobal.Instance.rightDownRange is { } range) floor = MathF.Max(floor, range.Position.Y);
-        dropGoods.SetPosZ(floor);
-        HitSth.LayInFront(dropGoods, dropPos.X);
-        var place = new Vector3(dropPos.X, floor, dropGoods.pos.Z);
-        HitSth.Instance.DropAnim_Nomal(dropGoods, dropGoods.Node.Parent?.ToLocal(place) ?? place, null);
-        dropGoods.moveY_Tween?.OnComplete(() => BringForward(dropGoods));
+        return new(dropPos.X, floor, floor);
     }
 
     /// What would be hidden behind furniture or a bigger thing lies before it.
@@ -57,13 +64,13 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         ? LiesHere(other) && HitSth.IsSmaller(hidden, other) ? other.Node : null
         : node.GetAbove<SortGroup>()?.Node;
 
-    static bool LiesHere(Goods goods) => goods is { FingerID: < 0, parentVessel: null } && goods.Node.Parent == RoomBase.Instance?.GroundPar;
+    static bool LiesHere(Goods goods) => goods.FingerID < 0 && (goods.parentVessel?.IsFloor ?? goods.Node.Parent == RoomBase.Instance?.GroundPar);
 
     /// Small things that a bigger one came to stand before hop out to its front.
-    void BringForward(Goods cover)
+    public void BringForward(Goods cover)
     {
         if (!LiesHere(cover) || cover.this_Coll2D is not { } shape) return;
-        foreach (var small in cover.Node.Parent!.Children.Select(node => node.Get<Goods>()).OfType<Goods>().ToList())
+        foreach (var small in RoomBase.Instance!.GroundPar.Children.Select(node => node.Get<Goods>()).OfType<Goods>().ToList())
             if (small.canTouch && LiesHere(small) && HitSth.IsSmaller(small, cover) && small.pos.Z > cover.pos.Z && IsHidden(small, small.pos.Flat(), shape.Bounds))
             {
                 small.IsTapped = false;

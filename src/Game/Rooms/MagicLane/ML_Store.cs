@@ -49,7 +49,7 @@ public sealed class ML_Store : MulEntity
     void OnOreVesselChildInFin(Goods gem)
     {
         Log("镶嵌宝石的次数");
-        if (gem.hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        gem.CountUse();
         Open();
     }
 

@@ -16,14 +16,14 @@ public sealed class ML_StoreDoor : MyCollButton
         base.InitAll();
         openedObjList.Add(Node.Child("Opened")!);
         closedObjList.Add(Node.Child("Closed")!);
-        OnMouseClick += () => { if (isDoorOpen) toJumpRoom.Raise(); };
+        OnMouseClick += () => toJumpRoom.Raise();
         ChangeOpenClose(isDoorOpen, true);
     }
 
     public void ChangeOpenClose(bool isOpen, bool isInit)
     {
         if (isOpen && !isInit) AudioManager.Instance.PlaySound(SoundType.openDoor);
-        isDoorOpen = isOpen;
+        isDoorOpen = canClick = isOpen;
         foreach (var look in openedObjList) look.IsOn = isOpen;
         foreach (var look in closedObjList) look.IsOn = !isOpen;
     }
