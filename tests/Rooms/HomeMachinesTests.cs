@@ -154,6 +154,18 @@ public sealed class HomeMachinesTests() : ShippedRoom("Home")
     }
 
     [Fact]
+    public void A_strawberry_grows_again_where_it_grew()
+    {
+        var berry = Named("strawberry");
+        var (place, size) = (berry.pos, berry.localScale);
+        berry.onInTrash.Raise();
+        Theatre.Play(5.3f);
+        Assert.True(Named("strawberry").localScale.Y < size.Y);
+        Theatre.Play(1);
+        Assert.Equal((place, size), (Named("strawberry").pos, Named("strawberry").localScale));
+    }
+
+    [Fact]
     public void What_is_read_is_open_and_the_frame_keeps_its_picture()
     {
         static string Book() => Named("spell_book").Node.Get<Sprite>()!.Picture;

@@ -51,6 +51,8 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
         ["fly"] = () => Ride(),
         ["sit down to rock"] = () => Drop(Named("rag_doll"), The<Ho_RC_Vessel>().Node),
         ["throw away"] = () => Drop(Named("rag_doll"), The<Trash>().Node),
+        ["press a fruit"] = () => Drop(Named("orange"), The<JuiceMachine>().Node),
+        ["pour coffee"] = () => Drop(Named("bunny_mug"), House.FindChild("coffee_machine")!.Child("cupVessel")!),
         ["eat"] = () =>
         {
             var (tomato, eater) = (Named("tomato"), Named("animal_xiongmao"));

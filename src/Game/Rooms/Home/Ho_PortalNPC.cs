@@ -48,7 +48,7 @@ public sealed class Ho_PortalNPC : BasicEntity
         onInitiatePortal.Raise(false);
     }
 
-    void ShowHintBubble() => HintBubble.Of(Node, new(0.24f, 1.35f, 0))?.ShowHint(HintBubbleType.oreStone_green, HintDelay);
+    void ShowHintBubble() => HintBubble.Of(Node, new(-0.4f, 1.35f, 0))?.ShowHint(HintBubbleType.oreStone_green, HintDelay);
 
     void HideHintBubble() => HintBubble.Below(Node)?.HideHint();
 
