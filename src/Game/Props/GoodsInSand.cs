@@ -3,7 +3,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Lies half buried until it is touched. Who was carried elsewhere is not buried again.
+/// Lies half buried until it is touched. Who was carried elsewhere is not buried again, and on a board there is no sand.
 [NeedsComponent(typeof(Goods))]
 public sealed class GoodsInSand : Component
 {
@@ -16,7 +16,7 @@ public sealed class GoodsInSand : Component
     {
         var goods = Node.Get<Goods>()!;
         goods.MyOnTouchDown += () => WaterVessel.SetDefMat(goods);
-        EventManager.Instance.Register(EventID.Init_Done, () => { if (LiesAsAtFirst(goods)) Bury(goods); });
+        EventManager.Instance.Register(EventID.Init_Done, () => { if (goods.parentVessel is null && LiesAsAtFirst(goods)) Bury(goods); });
     }
 
     static bool LiesAsAtFirst(Goods goods) =>

@@ -17,6 +17,13 @@ public sealed class HS_Book : Toys
         OpenCloseBook(false);
     }
 
+    /// Somebody may have held it all the time.
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        OpenCloseBook(parentVessel is CharaHandVessel);
+    }
+
     /// A closed one stands at the first moment of its opening.
     public void OpenCloseBook(bool isOpen) => skAnim.Play("animation")!.Speed = isOpen ? 1 : 0;
 
