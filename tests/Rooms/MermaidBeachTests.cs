@@ -232,7 +232,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         MoveCam.Instance.GoTo(Sea.pos.X + x);
         goods.OutVessel(true);
         goods.HangBelow(Room);
-        goods.HitVessel(Sea.pos.Flat() + new Vector2(x, 1.2f));
+        goods.HitVessel(Sea.pos.Flat() + new Vector2(x, 4));
     }
 
     /// Falling, struggling, sinking, with the mermaid on her way, in her arm, and swimming again.

@@ -55,7 +55,7 @@ public class MB_StuckedAnimal : Goods, IHintBubble_type
     {
         if (!IsDirty) return;
         foreach (var piece in OwnDirt) piece.this_Coll2D?.IsOn = true;
-        ((IHintBubble_type)this).ShowHint(hintBubblePoint.LocalPosition, 1);
+        ((IHintBubble_type)this).ShowHint(hintBubblePoint.LocalPosition, 3);
     }
 
     /// A piece of its dirt is off.

@@ -74,7 +74,7 @@ public sealed class MB_Swimmer
         {
             _figure.Spread(80, 20, 0.1f);
             foreach (var hand in new[] { _figure.lHandVessel, _figure.rHandVessel })
-                if (hand is not null) _sea.Splash(_figure, hand.pos);
+                if (hand?.HitPointTf is { } point) _sea.Splash(_figure, point.Position);
             yield return Wait.Seconds(0.1f);
             _figure.Spread(30, 0, 0.1f);
             yield return Wait.Seconds(0.1f);
