@@ -155,6 +155,18 @@ public sealed class CastleTests() : ShippedRoom("Castle")
         Assert.Equal(things + 1, MyConst.CA_PaintRewardFoods.Sum(food => All(food).Count));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_gate_is_a_way_into_the_garden_when_it_is_open(bool isOpen)
+    {
+        if (isOpen) OpenGate();
+        var apple = Make(Apple);
+        apple.pos = Castle.gate!.pos + new Vector3(0, 1.5f, 0);
+        apple.HitVessel();
+        Theatre.Play(2);
+        Assert.Equal((null, isOpen), (apple.parentVessel, apple.pos.X > Room.FindChild("turret1")!.Position.X));
+        Assert.True(MathF.Abs(Camera.Main.Node.Position.X - apple.pos.X) < Camera.Main.HalfWidth);
+    }
+
     // Leaving
 
     static void DropKey()

@@ -87,6 +87,13 @@ public sealed class MoveCam : SceneSingleton<MoveCam>
     /// Puts the view at an x, at the height the path has there.
     public void GoTo(float x) => Camera.Node.Position = new(x, GetYPosInLine(x), Camera.Node.Position.Z);
 
+    /// Follows something out of the picture, until a finger takes the view.
+    public void GlideTo(float x)
+    {
+        camTween?.Kill();
+        camTween = Tweens.Value(Camera.Node, () => X, GoTo, Fit(x), MathF.Abs(X - Fit(x)) / GlideSpeed);
+    }
+
     public void TouchDown(Finger touch)
     {
         if (!canUse || !HasWay || fingerID >= 0 && TouchFrame.Instance.fingerCount > 0) return;

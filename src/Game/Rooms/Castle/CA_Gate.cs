@@ -21,9 +21,11 @@ public sealed class CA_Gate : BasicEntity
         base.InitAll();
         lockDoorTf = Node.FindChild("lockDoor")!;
         Node.GetAbove<Castle>()?.onUnlockLeftDoor += OnUnlockLeftDoor;
+        var way = Node.Child("leaveGateVessel")!;
+        way.Get<Vessel>()!.onChildAdded += _ => MoveCam.Instance.GlideTo(way.Children[0].Position.X);
     }
 
-    /// Whoever is put before the door stays in the court, as long as it is shut.
+    /// Whoever is put before the door stays in the court as long as it is shut, and comes out in the garden when it is open.
     void OnUnlockLeftDoor(bool isInit)
     {
         (Node.Child("leaveCirrusVessel")!.IsOn, Node.Child("leaveGateVessel")!.IsOn) = (false, true);
