@@ -230,6 +230,7 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
     public void Who_leaves_while_a_key_turns_has_it_still(float seconds)
     {
         var cage = Scene.FindAll<FI_Cage>()[0];
+        Show(cage.needKeyVoiceBtn!.Node);
         var key = Make(MyConst.key_flower);
         key.pos = cage.Node.Child("keyVessel")!.Position;
         key.HitVessel();

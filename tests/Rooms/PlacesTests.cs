@@ -45,6 +45,8 @@ public sealed class PlacesTests : IDisposable
         {
             var isClicked = false;
             button.OnMouseClick += () => isClicked = true;
+            // A knock is heard at once.
+            button.OnMouseDown_ += () => isClicked |= button is FI_WakeUpAnimal;
             // Some wait for their neighbours.
             if (!button.CanClick()) Theatre.Play(2);
             if (RoomFinger.PointOn(button.Node) is { } point) RoomFinger.Tap(point);
@@ -66,11 +68,11 @@ public sealed class PlacesTests : IDisposable
         Assert.Equal("", string.Join(" ", Room.FindChild("place")!.Children.Where(landmark => IsSeen(landmark) && !Answers(landmark)).Select(landmark => landmark.Name)));
     }
 
-    /// In ice or snow, until a child frees it, or in the nest, until it is won.
-    static bool IsBuried(Goods thing) => thing.parentVessel is { Mytitle: _MyTitleEnum.neverIn } or DR_EggVessel;
+    /// In ice or snow, until a child frees it, or in the nest, until it is won, or below who eats it.
+    static bool IsBuried(Goods thing) => thing.parentVessel is { Mytitle: _MyTitleEnum.neverIn } or DR_EggVessel or FI_PathFindVessel;
 
-    /// The little dragons of the restaurant lie in wait for whoever touches it, or a film lies before it.
-    static bool IsGuarded(Node thing) => Scene.FindAll<DR_DragonLockedBtn>().Concat<MyCollButton>(Scene.FindAll<Rm_AdsLockArea_WeatherBall>()).Any(seal => thing.IsInside(seal.Node.Parent!));
+    /// The little dragons of the restaurant lie in wait for whoever touches it, a film lies before it, or it waits for a key.
+    static bool IsGuarded(Node thing) => Scene.FindAll<FI_Cage>().Exists(cage => !cage.wasUnlocked && thing.IsInside(cage.Node)) || Scene.FindAll<DR_DragonLockedBtn>().Concat<MyCollButton>(Scene.FindAll<Rm_AdsLockArea_WeatherBall>()).Any(seal => thing.IsInside(seal.Node.Parent!));
 
     /// Tables, shelves, seats, boats, rocks and baskets, with everything opened: what is let go there stays there, and can be taken again.
     [Theory, MemberData(nameof(Places))]
@@ -98,7 +100,7 @@ public sealed class PlacesTests : IDisposable
 
     /// Takes only some things, or does not keep them as they are.
     static bool IsSpecial(Vessel vessel) =>
-        vessel.IsPassThrough || vessel is DoorwayVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_FireShelfVesel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or { Mytitle: _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
+        vessel.IsPassThrough || vessel is DoorwayVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_FireShelfVesel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
             or _MyTitleEnum.magicLane_potionElem or _MyTitleEnum.ml_Gear_mini or _MyTitleEnum.ml_Gear_large };
 
     /// All over the room, a row at a time.
