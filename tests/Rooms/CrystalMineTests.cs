@@ -112,6 +112,33 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.All(MyConst.oreStoneList.SelectMany(All), stone => Assert.Equal(1, stone.Node.WorldScale.Y, 0.3f));
     }
 
+    [Theory, InlineData(4), InlineData(-4)]
+    public void The_hand_cart_rolls_to_the_end_of_its_rail(float way)
+    {
+        var cart = Scene.FindAll<KuangChe>().First(cart => cart.Node.Parent!.Parent == Room);
+        var end = way > 0 ? cart.right_Tf : cart.left_Tf;
+        Fingers.Press(0, Show(cart.Node));
+        Theatre.Play(0.1f);
+        Fingers.Move(0, OnScreen(end) + new Vector2(100 * way, 200));
+        Theatre.Play(0.1f);
+        Fingers.Release(0);
+        Assert.Equal(end.Position.Flat(), cart.pos.Flat());
+        Assert.NotEqual(0, cart.Node.Child("WheelR")!.LocalTurn);
+    }
+
+    [Theory, InlineData(-1, true), InlineData(1, false)]
+    public void Who_hangs_on_the_line_holds_it_with_one_hand_until_taken_off(float from, bool isRight)
+    {
+        var line = The<CM_RopeLineVessel>();
+        var mao = (Character)Make(Mao);
+        mao.pos = line.pos + new Vector3(4 * from, -2, 0);
+        line.InVessel(mao);
+        Theatre.Play(1);
+        Assert.Equal((isRight, !isRight), (mao.rHandVessel!.isHang, mao.lHandVessel!.isHang));
+        mao.OutVessel(true);
+        Assert.False(mao.rHandVessel.isHang || mao.lHandVessel.isHang);
+    }
+
     // Light
 
     static void TurnTo(Node mirror, Node goal)

@@ -90,7 +90,8 @@ public sealed class CM_OreShapeShift : BasicEntity
     IEnumerator Work()
     {
         AudioManager.Instance.PlaySound(SoundType.shapeMachineWork);
-        StopBeckoning();
+        preRotateSeq?.Rewind();
+        stickScaleSeq?.Rewind();
         mole.skAnim!.Play("gongzuo", loop: true);
         stickScaleSeq = stickTf.ScaleYTo(-1, 0.5f).With(Ease.InOutQuad).Loop(-1, LoopKind.ThereAndBack);
         Routine[] shaking = [Run(MachineMoveIE()), Run(MachineRotateIE())];
@@ -113,12 +114,6 @@ public sealed class CM_OreShapeShift : BasicEntity
         foreach (var stone in oreVessel.childGoodss) stone.SetCanTouch(true);
         oreVessel.SetVesselCanUse(true);
         isWorking = false;
-    }
-
-    void StopBeckoning()
-    {
-        preRotateSeq?.Rewind();
-        stickScaleSeq?.Rewind();
     }
 
     IEnumerator MachineMoveIE()
