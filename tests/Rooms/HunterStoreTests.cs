@@ -171,24 +171,28 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         Assert.NotNull(RoomFinger.PointOn(letter.Node));
     }
 
-    /// Left at once, while the owl is under way, and when it is back.
+    /// Left at once, while the owl is under way, and when it is back. Postcards stay on their way.
     [Theory, InlineData(0), InlineData(2), InlineData(40)]
-    public void What_is_posted_travels_on_with_the_child(float seconds)
+    public void A_posted_letter_is_brought_to_the_lane(float seconds)
     {
-        var (letter, card) = (Make(MyConst.HS_letter_01), Make(MyConst.HS_postCardCard));
-        ((HS_Letter)letter).SetMark("mark_moon");
+        var (letter, card) = ((HS_Letter)Make(MyConst.HS_letter_01), Make(MyConst.HS_postCardCard));
+        letter.SetMark("mark_moon");
         Post(letter);
         Theatre.Play(1);
         Post(card);
         Theatre.Play(seconds);
-        Go("MagicLane");
-        Theatre.Play(1);
-        Go("HunterStore");
+        LeaveAndComeBack();
         Theatre.Play(40);
-        Restart();
-        Assert.Single(Travelling.OfType<HS_PostCardCard>());
         Assert.Empty(The<HS_LetterBoxVessel>().childGoodss);
         Assert.True(The<HS_Owl>().Node.Get<MyCollButton>()!.canClick);
+        Restart();
+        Assert.Equal(2, Travelling.Count);
+        Go("MagicLane");
+        Theatre.Play(6);
+        Assert.IsType<HS_PostCardCard>(Assert.Single(Travelling));
+        letter = Assert.IsType<HS_Letter>(Assert.Single(All(MyConst.HS_letter_01)));
+        Assert.Equal(("mark_moon", true), (letter.markName, letter.CanTouch()));
+        Assert.NotNull(RoomFinger.PointOn(letter.Node));
     }
 
     [Fact]

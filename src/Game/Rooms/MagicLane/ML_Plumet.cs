@@ -42,10 +42,10 @@ public sealed class ML_Plumet : MyCollButton
         SendLetter();
     }
 
-    /// It has everything with it that waits outside the rooms and says how an owl carries it. It sets off when the child can see it.
+    /// It has all letters with it that wait outside the rooms, no postcards. It sets off when the child can see it.
     void SendLetter()
     {
-        var post = ModuleManager.Instance.movingVesselModule?.movingVessel.childGoodss.FindAll(goods => goods.Node.Child("owlTake") is not null) ?? [];
+        var post = ModuleManager.Instance.movingVesselModule?.movingVessel.childGoodss.OfType<HS_Letter>().ToList() ?? [];
         if (post.Count == 0) return;
         foreach (var letter in post) Take(letter);
         _delivery = FinishNow.Register(DropLetters);
@@ -55,9 +55,9 @@ public sealed class ML_Plumet : MyCollButton
         EventManager.Instance.Register(EventID.CloseLoading, Deliver);
     }
 
-    void Take(Goods letter)
+    void Take(HS_Letter letter)
     {
-        var pose = letter.Node.Child("owlTake")!;
+        var pose = letter.owlTakeTf;
         letter.OutVessel(true);
         letter.KillTweens();
         letter.SetCanTouch(false);
