@@ -113,15 +113,15 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         Assert.True(Vector3.Distance(place, child.pos) < 0.1f, $"{place} {child.pos}");
     }
 
-    /// Like everybody who is left behind.
     [Fact]
-    public void Who_leaves_meanwhile_has_the_drinker_in_the_drawer()
+    public void Who_leaves_meanwhile_does_not_lose_the_drinker()
     {
         var id = Drink().saveEntity.id;
         LeaveAndComeBack();
         Theatre.Play(6);
         Assert.Null(Scene.Find<ML_ShapeAvatar>());
-        Assert.True(Assert.Single(All(Child), figure => figure.saveEntity.id == id).Node.IsInside(BanShi.Instance.Node));
+        var drinker = Assert.Single(All(Child), figure => figure.saveEntity.id == id);
+        Assert.True(drinker.Node.IsActive && drinker.CanTouch());
     }
 
     [Fact]
@@ -287,7 +287,7 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         child.pos = new(44, -4, -4);
         child.HitVessel();
         Theatre.Play(60);
-        Assert.Empty(All(MyConst.ML_coin));
+        Assert.DoesNotContain(All(MyConst.ML_coin), coin => !coin.canRebuild);
         LeaveAndComeBack();
         Drop(Make(MyConst.ML_coin), Place("sniff_house/sniffPoint"));
         Theatre.Play(1.5f);

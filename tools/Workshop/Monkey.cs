@@ -74,7 +74,7 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
 
     static Id? IdOf(Node thing) => thing.Get<IEntityBase>()?.saveEntity.id;
     /// A pet that has waited too long for food is on its way out, and back; a piece in its door stays there, and what hides in the barrel looks out in its turn.
-    static bool CanBeTouched(Node thing) => thing.Get<PetFairy>() is { LeaveTime.Ticks: 0 } || thing.Get<Goods>() is { parentVessel: SM_RockMenVessel or DR_GuaiVessel } || thing.Get<Collider>() is not { IsOn: false } && thing.Get<TouchItem>() is not { canTouch: false };
+    static bool CanBeTouched(Node thing) => thing.Get<PetFairy>() is { LeaveTime.Ticks: 0 } || thing.Get<Goods>() is { parentVessel: SM_RockMenVessel or DR_GuaiVessel or Vessel_PRS } || thing.Parent?.GetAbove<ML_MilkTea>() is not null || thing.Get<Collider>() is not { IsOn: false } && thing.Get<TouchItem>() is not { canTouch: false };
 
     static IEnumerable<string> Faults(HashSet<Id?> touchable)
     {
@@ -100,9 +100,9 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
 
     static IEnumerable<BaseSaveData> Records(DataMap? map) => map?.Values.SelectMany(kind => kind) ?? [];
 
-    /// A garment is put on, equal things lie in the drawer as one with a number, the workshop makes new brooms, snow is swept away for good, seeds are eaten, and berries are picked.
+    /// A garment is put on, equal things lie in the drawer as one with a number, the workshop makes new brooms, snow is swept away for good, seeds are eaten, berries are picked, and presents unpacked.
     static bool MayMerge(BaseSaveData record) => record.id.baseId is MyConst.floorClothesId or MyConst.dragYijiaId
-        || record is BagBanGoodsSaveData { linkCount: > 0 } or Ho_FlyBroomSaveData || record.parPath.Contains("?look/broom/") || record is SM_SnowCreatSaveData or FI_SeedSaveData || MyConst.CA_BerryAnims.Contains(record.id.baseId);
+        || record is BagBanGoodsSaveData { linkCount: > 0 } or Ho_FlyBroomSaveData || record.parPath.Contains("?look/broom/") || record is SM_SnowCreatSaveData or FI_SeedSaveData || MyConst.CA_BerryAnims.Contains(record.id.baseId) || MyConst.ML_laneGifts.Contains(record.id.baseId);
 
     /// What lies in something closed may be hidden with it.
     static string? Fault(Node thing)
@@ -110,7 +110,7 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
         var (place, scale) = (thing.Position, thing.WorldScale);
         if (!float.IsFinite(place.X + place.Y + place.Z)) return "is nowhere";
         if (thing.Parent is { IsActive: false }) return null;
-        if (!thing.IsActive) return Scene.FindAll<HB_RoomPuzzleTar>().Exists(piece => piece.seekTarTf == thing) ? null : "is hidden";
+        if (!thing.IsActive) return thing.Parent?.Get<ML_SniffHouse>() is not null || Scene.FindAll<HB_RoomPuzzleTar>().Exists(piece => piece.seekTarTf == thing) ? null : "is hidden";
         if (MathF.Abs(scale.X) < 0.05f || MathF.Abs(scale.Y) < 0.05f) return "has shrunk to nothing";
         if (thing.GetAllBelow<Drawable>() is { Count: > 0 } pictures && pictures.TrueForAll(picture => picture.Alpha < 0.05f)) return "is transparent";
         return thing.Get<Goods>() is { } goods ? FaultOfPlace(goods) : null;

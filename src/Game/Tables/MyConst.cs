@@ -180,6 +180,8 @@ public static class MyConst
     public static readonly List<int> Ho_adsGetCottons = [.. Enumerable.Range(3245, 8)];
     public static readonly List<int> Ho_randomCaptureLittleFairys = [.. Enumerable.Range(2513, 23)];
     public static readonly List<int> MB_pearls = [8066, 8067, 8068, 8069, 8070, 8071];
+    /// Presents to unpack.
+    public static readonly List<int> ML_laneGifts = [9117, 9118];
     public static readonly List<int> ML_creFairys = [2522, 2525, 2529, 2518, 2514];
     public static readonly List<int> DR_deliveryFoods = [1, 138, 122, 2, 172, 72, 160, 119, 143, 94, 60, 148, 139, 147, 5, 161, 70, 132, 149, 200, 105, 120, 6];
     public static readonly List<int> rewardEggs = [3209, 3210];
