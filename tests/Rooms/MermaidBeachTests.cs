@@ -15,7 +15,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
     static MB_StuckedAnimal Guest => Rock.stuckedAnimal!;
     static List<MB_Pollutant> Dirt => Guest.Node.GetAllBelow<MB_Pollutant>();
 
-    static void Call(AnimalType type, AnimalHealthState state)
+    internal static void Call(AnimalType type, AnimalHealthState state)
     {
         Rock.SitNewMermaidOrAnimal(type, state);
         Theatre.Play(3);
@@ -40,7 +40,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
     }
 
     /// Works on every piece of dirt with the tool for it.
-    static void Help()
+    internal static void Help()
     {
         var (toolId, seconds) = Guest.healthState switch
         {
