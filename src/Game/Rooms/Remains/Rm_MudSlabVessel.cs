@@ -20,7 +20,7 @@ public sealed class Rm_MudSlabVessel : Vessel
     public override void InitAll()
     {
         base.InitAll();
-        onChildAdded += slab => slab.SetCanTouch(false);
+        onChildAdded += ChildAdded;
         onChildAddedFin += ChildAddFin;
     }
 
@@ -32,6 +32,13 @@ public sealed class Rm_MudSlabVessel : Vessel
     }
 
     public override bool CanInVessel(Goods goods) => goods is MudSlab slab && slab.slabType == tarMudSlabType && base.CanInVessel(goods);
+
+    /// One that was made smaller to be hidden fills its place.
+    static void ChildAdded(Goods slab)
+    {
+        slab.SetCanTouch(false);
+        slab.scaleTween = slab.Node.ScaleTo(1, 0.2f);
+    }
 
     void ChildAddFin(Goods slab)
     {

@@ -10,6 +10,13 @@ public sealed class Rm_WeatherBallVessel : Vessel
 
     public Rm_WeatherBallVessel() => (Mytitle, maxCount) = (_MyTitleEnum.weatherBall, 1);
 
+    public override bool InitInVessel(Goods goods)
+    {
+        if (!base.InitInVessel(goods)) return false;
+        goods.ThisSortingOrder = BehindFront;
+        return true;
+    }
+
     public override void HowDoInVessel(Goods goods, Vector3 dropPos) =>
         goods.move_Tween = goods.Node.LocalMoveTo(new(0, -goods.size.Y, 0), 0.3f).With(Ease.OutSine).OnComplete(() =>
         {
