@@ -13,7 +13,7 @@ public sealed class GoodsInSandTests() : ShippedRoom("MermaidBeach")
         Assert.True(IsBuried());
         Tap(Named("fan_shell").Node);
         Assert.False(IsBuried());
-        Named("fan_shell").pos = new(20, -4, 0);
+        Named("fan_shell").pos = new(28, -4, 0);
         Named("fan_shell").HitVessel();
         LeaveAndComeBack();
         Assert.False(IsBuried());
