@@ -58,6 +58,8 @@ public sealed partial class CheckWants
         _things.UnionWith(MermaidBeachCtrl.configModel?.stuffData.Select(buried => buried.tarBaseId) ?? []);
         _things.UnionWith(CrystalMineCtrl.configModel?.wandData.Select(recipe => recipe.baseId) ?? []);
         _things.UnionWith((ConfigManager.Instance.GetConfigModelItem(MyConst.MagicLane) as MagicLaneConfigModel)?.circleData.Select(figure => figure.tarBaseId) ?? []);
+        _things.UnionWith(HunterStoreConfigModel.OfRoom.storeCargoConfigModel.Select(cargo => cargo.cargoBaseId));
+        _things.UnionWith(Rows<HunterStoreConfigModel>(ConfigTableType.HunterStore).SelectMany(row => row.giftConfigModel).Select(gift => gift.giftBaseId));
         _things.UnionWith(In<Ho_Te_Stuff>(ConfigManager.Instance.GetConfigModelItem(MyConst.Ho_telescopeCanvas)).Select(seen => seen.tarBaseId));
         _garments.UnionWith([Ho_Te.FairysOutfit, .. Se_HintFairy.waitUnlockClothesNames]);
         _garments.UnionWith(In<DL_DayItem>(Rows<UIConfigModel>(ConfigTableType.UI).FirstOrDefault(panel => panel.panelType == UIPanelEnum.UI_DailyLogin)).SelectMany(day => day.rewardClothesNames));
@@ -91,6 +93,7 @@ public sealed partial class CheckWants
     {
         (string, string, bool) Thing(int baseId, string who) => (NameOf(baseId), who, _things.Contains(baseId));
         foreach (var food in MyConst.wanderFoods) yield return Thing(food, "wishes");
+        foreach (var want in HunterStoreConfigModel.OfRoom.npcWanderConfigModel) yield return Thing(want.wanderBaseId, "the store's trader");
         foreach (var food in MyConst.DR_dragonBabyWanderFoods) yield return Thing(food, "little dragons");
         foreach (var food in MyConst.DR_deliveryFoods) yield return Thing(food, "orders");
         foreach (var dish in FoodCompose.foodConfigModels)
