@@ -48,7 +48,7 @@ public sealed class ML_Store : MulEntity
 
     void OnOreVesselChildInFin(Goods gem)
     {
-        Log("镶嵌宝石的次数");
+        Count("镶嵌宝石的次数");
         gem.CountUse();
         Open();
     }
@@ -65,10 +65,10 @@ public sealed class ML_Store : MulEntity
         door.canClick = false;
         foreach (var gem in oreStoneVessel.childGoodss.ToList()) gem.InTrash();
         doorVesel.LeadTo(tarRoomType);
-        Log("传送的次数");
+        Count("传送的次数");
     }
 
-    void Log(string what)
+    void Count(string what)
     {
         if (_names.TryGetValue(tarRoomType, out var name)) MyAnalytics.LogEvent(name + what);
     }
