@@ -1,6 +1,6 @@
 namespace Mossmere.Game;
 
-/// The weathers of the ruins. Each of them, and the plain look too, is a ball's but none.
+/// The weathers of the ruins; none = a plain day.
 public enum WeatherType { none, clearDay, rain, snow, auroraNight, rainbow, fireworkNight, magicNotes, fantasticBeasts }
 
 /// The ruins' own row says how each weather looks.

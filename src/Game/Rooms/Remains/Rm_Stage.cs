@@ -51,6 +51,8 @@ public sealed class Rm_Stage : BasicEntity
 
     void Init_Done()
     {
+        // So that the first player is heard at once.
+        Sounds.Prepare(musicVessels.Select(place => AudioManager.Instance.GetAudioClip(place.musicSound)).OfType<string>());
         remainsCtrl?.onSwitchStage.Raise(true, stageType);
         DecDance();
     }
