@@ -93,6 +93,16 @@ public sealed class BookTests : IDisposable
         Assert.Equal("1 / 12", PageNumber);
     }
 
+    [Fact]
+    public void A_tab_opened_while_a_sheet_turns_shows_its_first_page()
+    {
+        Open();
+        Tap("rBtn");
+        Book.titleItems[(int)TitleType.fairy].SwitchTitle();
+        Theatre.Play(1);
+        Assert.Equal("1 / 12", PageNumber);
+    }
+
     static void Tap(string button)
     {
         var point = SceneProperty.Instance.uiCam.WorldToScreen(Book.Node.FindChild(button)!.Position.Flat());

@@ -13,6 +13,8 @@ public sealed class EBook : TouchArea
 
     /// Where a finger can take hold.
     public Frame? rightCorner, leftCorner;
+    /// While it paints, fingers turn no page.
+    public PenPanel? penPanel;
     /// The sheet that turns from right to left, and the page that comes to light below it; what they show stands in them.
     public Node? r2lMask, r2lPic, rMask, rPic;
     /// The same from left to right.
@@ -33,6 +35,13 @@ public sealed class EBook : TouchArea
     }
 
     protected override void OnCreated() => HideSheets();
+
+    /// The turn that is under way changes no page any more.
+    public void ForgetTurn()
+    {
+        if (isFlipping && canTouch) Slide(currentAngle, 0, RestTime);
+        addPageIndex = 0;
+    }
 
     /// A page on or back by itself.
     public void DoFlip(int offset)
@@ -85,7 +94,7 @@ public sealed class EBook : TouchArea
     void Take(Pointer pointer)
     {
         var point = Local(pointer);
-        if (!canTouch || isFlipping || !Holds(leftCorner!, point) && !Holds(rightCorner!, point)) return;
+        if (!canTouch || isFlipping || penPanel!.IsPainting || !Holds(leftCorner!, point) && !Holds(rightCorner!, point)) return;
         (isFlipping, fingerId) = (true, pointer.Finger);
         Prepare(Holds(leftCorner!, point));
     }

@@ -3,13 +3,17 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// The tab of the rooms: a page for each room that hides pieces. What was found waits on the tray until the child lays it on its shape.
-[NeedsChild("roomThumb"), NeedsChild("roomFrame"), NeedsChild("headerText"), NeedsChild("pageNumText"), NeedsChild("roomCardPar"), NeedsChild("roomBan")]
+/// Each page keeps what the child has painted on it, in a file of its own.
+[NeedsChild("roomThumb"), NeedsChild("roomFrame"), NeedsChild("headerText"), NeedsChild("pageNumText"), NeedsChild("roomCardPar"), NeedsChild("roomBan"), NeedsChild("penPanel")]
 public sealed class HB_Category_Room : Component, IHB_Category
 {
     Sprite roomThumbSR = null!, _frame = null!;
     Text headerText = null!, pageNumText = null!;
     List<HB_RoomCard> roomCards = [];
     HB_RoomBan roomBan = null!;
+    PenPanel penPanel = null!;
+    /// The painting of the page that is shown. A window closed over the open book keeps it, too.
+    Unfinished? _painting;
 
     public TitleType titleType { get; set; } = TitleType.room;
     public int allPageCount => roomCards.Count;
@@ -23,9 +27,11 @@ public sealed class HB_Category_Room : Component, IHB_Category
         (headerText, pageNumText) = (Node.Child("headerText")!.Get<Text>()!, Node.Child("pageNumText")!.Get<Text>()!);
         (roomCards, roomBan) = (Node.Child("roomCardPar")!.GetAllBelow<HB_RoomCard>(inactiveToo: true), Node.Child("roomBan")!.Get<HB_RoomBan>()!);
         Book.onSwitchTitle += OnSwitchTitle;
-        Book.onCloseHandBook += roomBan.ResetBan;
+        Book.onCloseHandBook += LeavePage;
         roomCards.ForEach(card => card.Init(roomBan));
         roomBan.Init();
+        penPanel = Node.Child("penPanel")!.Get<PenPanel>()!;
+        penPanel.Init();
     }
 
     /// The page of the room that a piece is hidden in; -1 = none.
@@ -35,16 +41,29 @@ public sealed class HB_Category_Room : Component, IHB_Category
     {
         Node.IsOn = titleType == this.titleType;
         if (Node.IsOn) SwitchAddPage(0);
-        else roomBan.ResetBan();
+        else LeavePage();
     }
+
+    void LeavePage()
+    {
+        roomBan.ResetBan();
+        if (_painting is null) return;
+        _painting.Dispose();
+        _painting = null;
+        SavePainting();
+    }
+
+    string PaintingFile => FormattableString.Invariant($"HB_room{UI_HandBook.pageIndexDic[titleType]}{MyConst.imageFileExtension}");
+
+    void SavePainting() => penPanel.SaveImage(PaintingFile);
 
     public void SwitchAddPage(int addPage) => SwitchToPage(UI_HandBook.pageIndexDic.GetValueOrDefault(titleType) + addPage);
 
     public void SwitchToPage(int tarPageIndex)
     {
+        LeavePage();
         var page = UI_HandBook.pageIndexDic[titleType] = HB_Category.Wrap(tarPageIndex, allPageCount);
         var room = roomCards[page];
-        roomBan.ResetBan();
         foreach (var card in roomCards) card.Node.IsOn = card == room;
         (roomThumbSR.Picture, _frame.Picture) = (room.roomThumbSpr, room.frameSpr);
         Portrait.Fit(roomThumbSR, _frame.Node.LocalPosition.Flat(), roomThumbSR.Node.Get<Frame>()!.Size);
@@ -52,5 +71,7 @@ public sealed class HB_Category_Room : Component, IHB_Category
         pageNumText.Words = FormattableString.Invariant($"{page + 1} / {allPageCount}");
         room.ShowPlaced();
         roomBan.SetBanData(room.puzzleDetails);
+        penPanel.LoadImage(PaintingFile);
+        _painting = FinishNow.Register(SavePainting);
     }
 }

@@ -6,6 +6,9 @@ namespace Mossmere.Game;
 [NeedsComponent(typeof(Frame))]
 public sealed class HB_RoomBan : Component
 {
+    /// While it paints, the pieces stay where they are.
+    public PenPanel penPanel = null!;
+
     Node puzzlePar = null!;
     readonly List<HB_RoomPuzzleItem> crePuzzles = [];
 

@@ -19,7 +19,7 @@ public sealed class HB_RoomPuzzleItem : TouchItem
     Vector3 Rest => puzzleDetail.puzzleConfig.defLPos;
 
     /// It lies on the open book.
-    public override bool IsHitUI(Vector2 screenPos) => false;
+    public override bool IsHitUI(Vector2 screenPos) => roomBan.penPanel.IsPainting;
 
     public void Init(HB_RoomBan ban, HBPuzzleDetail detail)
     {

@@ -40,6 +40,7 @@ public sealed partial class UI_HandBook : UIBase
         (titlePar_sele, titlePar_Unsele) = (panelTf.Child("titles_sele")!, panelTf.Child("titles_unsele")!);
         // Before the pages hear of it.
         onSwitchTitle += title => nowTitleType = title;
+        onSwitchTitle += _ => eBook!.ForgetTurn();
         MakePages();
         foreach (var title in titlePar_Unsele.Children.ToArray()) titleItems.Add(title.Get<HB_TitleItem>()!);
         foreach (var title in titleItems) title.Init();

@@ -35,14 +35,17 @@ public sealed class HB_PaintImg : Component
         touch.Up += finger => _pixelUVOld.Remove(finger.Finger);
     }
 
+    /// Fingers that are still down paint no more.
+    public void EndStrokes() => _pixelUVOld.Clear();
+
     void Show(LivePicture picture) => Node.Get<Sprite>()!.Live = drawingTexture = picture;
 
     Vector2 PixelOf(Pointer finger) => Node.ToLocal(finger.Camera.ScreenToWorld(finger.Point).At(0)).Flat() - Node.Get<Frame>()!.Local.Min;
 
     void Paint(Pointer finger)
     {
-        var (from, to) = (_pixelUVOld.GetValueOrDefault(finger.Finger, PixelOf(finger)), PixelOf(finger));
-        _pixelUVOld[finger.Finger] = to;
+        if (!_pixelUVOld.TryGetValue(finger.Finger, out var from)) return;
+        var to = _pixelUVOld[finger.Finger] = PixelOf(finger);
         if (canDraw) DrawLine(from, to);
     }
 
@@ -51,7 +54,6 @@ public sealed class HB_PaintImg : Component
         brushSize = newSize > LargestBrush ? LargestBrush : newSize < 2 ? 1 : newSize;
         brushSizeDiv4 = hiQualityBrush ? 0 : brushSize / 4;
     }
-
 
     /// While nobody paints, fingers reach what lies below.
     public void SetCanDraw(bool canDraw) => Node.Get<TouchArea>()!.IsOn = this.canDraw = canDraw;

@@ -13,6 +13,8 @@ public sealed class PenPanel : Component
     List<PP_Pen> pens = [];
 
     public PP_Pen? selePen { get; private set; }
+    /// Every finger on the page paints.
+    public bool IsPainting => selePen is not null && Node.IsActive;
 
     public void Init()
     {
@@ -53,10 +55,13 @@ public sealed class PenPanel : Component
     /// Under a name in the data folder.
     public void SaveImage(string path) => DataFiles.Write(path, imgPaint.drawingTexture.ToPng());
 
-    /// Without such a picture the sheet is empty.
+    /// Without such a picture the sheet is empty. A stroke that is being painted ends.
     public void LoadImage(string path)
     {
+        imgPaint.EndStrokes();
+        imgPaint.ClearImage();
+        if (!DataFiles.Exists(path)) return;
         if (DataFiles.Read(path) is { } file && LivePicture.Read(file) is { } picture) imgPaint.SetCanvasImage(picture);
-        else imgPaint.ClearImage();
+        else DataFiles.SetAside(path);
     }
 }

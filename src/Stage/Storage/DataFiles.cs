@@ -5,12 +5,12 @@ public static class DataFiles
 {
     public static bool Exists(string name) => PathOf(name) is { } path && File.Exists(path);
 
-    /// None when there is no such file or it cannot be read (logged).
-    public static byte[]? Read(string name) => Exists(name) ? Try(name, File.ReadAllBytes) : null;
+    /// None when there is no such file, or it cannot be read or is longer than that (logged).
+    public static byte[]? Read(string name, int mostBytes = 64 << 20) => Exists(name) ? Try(name, path => File.ReadAllBytes(Checked(path, mostBytes))) : null;
 
-    /// The same as text. Longer ones than that are not read at all (logged).
-    public static string? ReadText(string name, int mostBytes) => Exists(name) ? Try(name, path =>
-        new FileInfo(path).Length <= mostBytes ? File.ReadAllText(path) : throw new IOException("is too long")) : null;
+    public static string? ReadText(string name, int mostBytes) => Exists(name) ? Try(name, path => File.ReadAllText(Checked(path, mostBytes))) : null;
+
+    static string Checked(string path, int mostBytes) => new FileInfo(path).Length <= mostBytes ? path : throw new IOException("is too long");
 
     /// Files that stand in the folder itself, in a fixed order.
     public static IEnumerable<string> Names(string ending) => !Directory.Exists(Theatre.Settings.DataFolder) ? []
@@ -22,6 +22,9 @@ public static class DataFiles
         var bytes = content.ToArray();
         return Try(name, path => { Replace(path, bytes); return path; }) is not null;
     }
+
+    /// Makes room for a new file where a damaged one lies: somebody may still mend it.
+    public static void SetAside(string name) => Try(name, path => { File.Move(path, path + ".damaged", overwrite: true); return path; });
 
     public static void Delete(string name) => Try(name, path => { File.Delete(path); return path; });
 

@@ -35,19 +35,13 @@ public sealed class HS_PostCardCard : Toys, HS_Owl.IOwlLetter
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        if (!saveEntity.canBeSaved || DataFiles.Read(GetImgSavePath()) is not { } file) return;
-        if (LivePicture.Read(file, new(0.5f, 0)) is { } kept)
+        if (!saveEntity.canBeSaved || !DataFiles.Exists(GetImgSavePath())) return;
+        if (DataFiles.Read(GetImgSavePath()) is { } file && LivePicture.Read(file, new(0.5f, 0)) is { } kept)
         {
             SetCardTex(kept);
             _png = file;
         }
-        else SetAside(file);
-    }
-
-    /// Somebody may still mend it.
-    void SetAside(byte[] file)
-    {
-        if (DataFiles.Write(GetImgSavePath() + ".damaged", file)) DataFiles.Delete(GetImgSavePath());
+        else DataFiles.SetAside(GetImgSavePath());
     }
 
     /// Wherever it is: it may travel with the child.
