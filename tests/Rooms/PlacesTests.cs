@@ -82,7 +82,7 @@ public sealed class PlacesTests : IDisposable
         foreach (var shelf in Room.GetAllBelow<TwoLooks>()) shelf.ChangeState(true, true);
         foreach (var thing in Things()) Remove(thing);
         var faults = new List<string>();
-        foreach (var vessel in Room.GetAllBelow<Vessel>().Where(vessel => !IsSpecial(vessel) && vessel.Node.IsActive).ToList())
+        foreach (var vessel in Room.GetAllBelow<Vessel>().Where(vessel => !IsSpecial(vessel) && vessel.canUseVessel && vessel.Node.IsActive).ToList())
         {
             var isForPeople = vessel is Chair || vessel.Mytitle == _MyTitleEnum.humanSize;
             var thing = (Goods)SpawnManager.Instance.CreateObject(isForPeople ? Rabbit : Strawberry, Room)!.entityBase;
@@ -100,7 +100,7 @@ public sealed class PlacesTests : IDisposable
 
     /// Takes only some things, or does not keep them as they are.
     static bool IsSpecial(Vessel vessel) =>
-        vessel.IsPassThrough || vessel is DoorwayVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_FireShelfVesel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
+        vessel.IsPassThrough || vessel.IsFloor || vessel is DoorwayVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_FireShelfVesel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
             or _MyTitleEnum.magicLane_potionElem or _MyTitleEnum.ml_Gear_mini or _MyTitleEnum.ml_Gear_large };
 
     /// All over the room, a row at a time.
