@@ -137,14 +137,14 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
 
     static ML_MagicCircle Wheel => The<ML_MagicCircle>();
 
-    static void FillWheel()
+    internal static void FillWheel()
     {
         foreach (var slot in Wheel.Node.GetAllBelow<MC_OreVessel>()) Drop(Make(MyConst.oreStone_red), slot.Node);
         Theatre.Play(8);
     }
 
     /// One finger, from point to point; a dot between them lifts it.
-    static void Draw(string points)
+    internal static void Draw(string points)
     {
         Vector2 At(char point) => Camera.Main.WorldToScreen(Wheel.Node.Child($"point_{point}")!.Position.Flat());
         MoveCam.Instance.GoTo(Wheel.pos.X);

@@ -14,7 +14,7 @@ public sealed class RemainsJourneyTests() : ShippedRoom("Home")
         (RoomNameType.MermaidBeach, HelpMermaid),
         (RoomNameType.SnowMountain, ClearSnow),
         (RoomNameType.HunterStore, () => The<HS_StoreShelfVessel>().OpenCloseShelfDoor(true)),
-        (RoomNameType.MagicLane, () => Unlock(MyConst.key_star, The<ML_TreasureShelf>().Node)),
+        (RoomNameType.MagicLane, DrawOnWheel),
         (RoomNameType.DragonRestaurant, FeedDragons),
         (RoomNameType.FairyIsland, () => Unlock(MyConst.key_flower, Slab.Node.GetAbove<FI_Cage>()!.Node)),
         (RoomNameType.Castle, EnterTower),
@@ -47,6 +47,13 @@ public sealed class RemainsJourneyTests() : ShippedRoom("Home")
             Tap(drift.Node);
             Theatre.Play(1);
         }
+    }
+
+    static void DrawOnWheel()
+    {
+        MagicLaneTests.FillWheel();
+        MagicLaneTests.Draw("0240");
+        Theatre.Play(4);
     }
 
     static void FeedDragons()
