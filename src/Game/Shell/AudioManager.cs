@@ -46,14 +46,10 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         return item.audioId;
     }
 
-    /// The action runs when the sound ends by itself; at once when there is no such sound.
+    /// The action runs when the sound ends by itself; never when there is no such sound, which -1 tells.
     public int PlaySound(SoundType id, Action? onPlayComplete)
     {
-        if (PlaySound(id, 0, autoKill: true, loop: false) is not { } item)
-        {
-            onPlayComplete.Raise();
-            return -1;
-        }
+        if (PlaySound(id, 0, autoKill: true, loop: false) is not { } item) return -1;
         item.onComplete += onPlayComplete;
         return item.audioId;
     }
