@@ -139,6 +139,7 @@ public sealed class Check
             FreshStage.Await(done => SaveManager.Instance.SaveData(isDeleRoom: true, done.Invoke));
         });
         if (rooms.Count == 0) return;
+        CheckPeople.Look([.. rooms.Select(SaveManager.RoomKey), SaveManager.commonDataKey]);
         wants.Look(SaveManager.commonDataKey);
         wants.Report();
     }
