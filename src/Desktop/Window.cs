@@ -24,6 +24,7 @@ public sealed unsafe class Window : IDisposable
     {
         _window = window;
         _screen = screen;
+        ShowIcon();
         // It may still be on its way to the full screen.
         SDL_SyncWindow(window);
         int width, height;
@@ -48,6 +49,18 @@ public sealed unsafe class Window : IDisposable
         window = SDL_CreateWindow("Mossmere", 1280, 720, flags);
         if (window == null) return Fail("no window");
         return PlainScreen.Open(window) is { } plain ? new(window, plain) : Fail("no way to draw");
+    }
+
+    /// In the taskbar too.
+    void ShowIcon()
+    {
+        const int size = 128;
+        if (LivePicture.Of("ui/icon", size, size) is not { } icon) return;
+        var surface = SDL_CreateSurface(size, size, SDL_PIXELFORMAT_RGBA32);
+        if (surface == null) return;
+        for (var y = 0; y < size; y++) icon.Row(size - 1 - y).CopyTo(new((byte*)surface->pixels + y * surface->pitch, size));
+        SDL_SetWindowIcon(_window, surface);
+        SDL_DestroySurface(surface);
     }
 
     static Window? Fail(string what)

@@ -58,7 +58,7 @@ public sealed class AdTests : IAdPlatform, IDisposable
     }
 
     TestAd Shown => _ads.Single(ad => ad.WasShown);
-    static bool IsAlertShown => Scene.Find<MyAlert>() is not null;
+    static bool IsAlertShown => Notes.Instance.Node.Children.Count > 0;
 
     [Theory]
     [InlineData("earned closed", "True reward")]

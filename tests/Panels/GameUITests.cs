@@ -57,13 +57,13 @@ public sealed class GameUITests : IDisposable
         Assert.Empty(_told);
     }
 
-    /// The button by a finger or by the key; in front of a panel the key closes that first, and whoever deals with the press keeps the child here.
+    /// The key closes a panel, and without one it asks whether to stop playing. Whoever deals with the button's press keeps the child here.
     [Theory]
-    [InlineData("key", true)]
+    [InlineData("key", false)]
     [InlineData("finger", true)]
     [InlineData("panel key", false)]
     [InlineData("panel finger", false)]
-    [InlineData("taken key", false)]
+    [InlineData("taken finger", false)]
     public void Back_leads_out_of_the_room_unless_something_else_is_to_be_left_first(string how, bool leaves)
     {
         foreach (var guide in Enum.GetValues<NoobGuideCtrl.NoobGuideEnum>()) NoobGuideCtrl.Instance.FinishAGuide(guide);
@@ -74,6 +74,7 @@ public sealed class GameUITests : IDisposable
         else TapBack();
         Theatre.Play(0.1f);
         Assert.Equal((leaves, how == "panel finger"), (DontDestory.Instance.IsSwitching, UI.IsUIShowed(Panel)));
+        Assert.Equal(how == "key", Scene.Find<QuitPanel>() is not null);
     }
 
     [Fact]

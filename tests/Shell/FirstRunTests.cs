@@ -64,12 +64,15 @@ public sealed class FirstRunTests : IDisposable
         else FollowHand();
     }
 
-    /// After it, the opening story takes its time.
+    /// Pages for grown-ups may lie over it: each has a button that leads out. After it, the opening story takes its time.
     void PressTheButton()
     {
+        while (WayOut() is { } wayOut) Touch(OnScreen(wayOut.Node.Position));
         if (RoomBase.Instance?.Node.FindChild("startBtn") is { IsActive: true } button) Touch(OnScreen(button.Position));
         Play(3);
     }
+
+    static BackKey? WayOut() => Scene.FindAll<BackKey>().Find(key => key.IsInFront);
 
     void GoHome()
     {

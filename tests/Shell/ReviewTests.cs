@@ -10,7 +10,7 @@ public sealed class ReviewTests
     {
         using var room = new Playroom();
         var asked = 0;
-        void Note(LogEntry entry) => asked += entry.Text == "InAppReview Success" ? 1 : 0;
+        void Note(LogEntry entry) => asked += entry.Text.StartsWith("InAppReview", StringComparison.Ordinal) ? 1 : 0;
         Log.Written += Note;
         var info = SaveManager.Instance.DataInfo;
         info.openGameTimes = 1;

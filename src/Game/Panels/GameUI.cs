@@ -61,6 +61,7 @@ public sealed class GameUI : SceneSingleton<GameUI>
     public void HideAllUI(UIPanelEnum panelType) => uiIns_List.FindAll(panel => panel.panelType == panelType).ForEach(HideUI);
     public void HideAllUI() => uiIns_List.ToList().ForEach(HideUI);
 
+    public bool IsAnyUIShowed => uiIns_List.Count > 0;
     public bool IsUIShowed(UIPanelEnum panelType) => uiIns_List.Exists(panel => panel.panelType == panelType);
 
     /// Made, but not opened.

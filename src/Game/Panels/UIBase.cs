@@ -33,11 +33,5 @@ public class UIBase : BasicEntity
     protected void CloseThis() => GameUI.Instance.HideUI(this);
 
     /// The button of a name, which clicks and then does something.
-    protected Button FindButton(string name, Action clicked)
-    {
-        var button = Node.FindInChild<Button>(name)!;
-        button.Clicked += DontDestory.Instance.PlayClickSound;
-        button.Clicked += clicked;
-        return button;
-    }
+    protected Button FindButton(string name, Action clicked) => Node.FindButton(name, clicked);
 }

@@ -10,6 +10,7 @@ public sealed partial class LocalFileManager
     public sealed class CachedFile(string remote, LivePicture? iconSpr = null) : LoadableItem
     {
         readonly List<Action<LivePicture>> listeners = [];
+        bool hasFailed;
 
         public string remote { get; } = remote;
         public string local { get; } = FileNameOf(remote);
@@ -24,7 +25,7 @@ public sealed partial class LocalFileManager
                 onSpriteLoaded(iconSpr);
                 return;
             }
-            listeners.Add(onSpriteLoaded);
+            if (!hasFailed) listeners.Add(onSpriteLoaded);
             if (state != IconState.NOT_START) return;
             state = IconState.LOADING;
             DownloadManager.Instance.Add(this);
@@ -38,10 +39,10 @@ public sealed partial class LocalFileManager
             if (iconSpr is null) Log.Error($"could not download file {remote} : {request.Error ?? "is no picture"}");
             else state = IconState.READY;
             LoadedInternal();
-            if (iconSpr is null) return;
-            foreach (var listener in listeners) ((Action<LivePicture>?)listener).Raise(iconSpr);
+            hasFailed = iconSpr is null;
+            if (iconSpr is not null) foreach (var listener in listeners) ((Action<LivePicture>?)listener).Raise(iconSpr);
             listeners.Clear();
-            if (DataFiles.Write(CACHE_DIR + local, request.Bytes)) Instance.Add(this);
+            if (iconSpr is not null && DataFiles.Write(CACHE_DIR + local, request.Bytes)) Instance.Add(this);
         }
     }
 }

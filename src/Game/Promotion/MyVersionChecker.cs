@@ -30,7 +30,7 @@ public static partial class MyVersionChecker
     public static void RemindUpdate() =>
         MyAlert.ShowAlertDialog(["New Version Available", "A new version is available.Please update now.", "Later", "Update"], button =>
         {
-            if (button == 1) DontDestory.OpenMarket_Link(Page + MyConst.MyGameId.platformID);
+            if (button == MyAlert.android_confirm) DontDestory.OpenMarket_Link(Page + MyConst.MyGameId.platformID);
         });
 
     [GeneratedRegex("\"version\":\\s*\"([^\"]+)\"")]

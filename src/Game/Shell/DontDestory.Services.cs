@@ -36,11 +36,10 @@ public sealed partial class DontDestory
     /// One of four clicks.
     public void PlayClickSound() => AudioManager.Instance.PlaySound(AudioManager.RandomSoundType(SoundType.click1, SoundType.click2, SoundType.click3, SoundType.click4));
 
-    /// There is no store on this machine: what would be opened stands in the log.
+    /// The game is never left: a sheet tells what would open. Addresses come from elsewhere, and some are no pages.
     public static void OpenMarket_Link(string marketLink)
     {
-        var isPage = Uri.TryCreate(marketLink, UriKind.Absolute, out var link) && link.Scheme is "http" or "https" or StoreScheme;
-        if (isPage) Log.Info($"a page would open: {link}");
+        if (Uri.TryCreate(marketLink, UriKind.Absolute, out var link) && link.Scheme is "https" or StoreScheme) Notes.Instance.ShowAddress(marketLink);
         else Log.Error("is no page that may be opened", marketLink);
     }
 

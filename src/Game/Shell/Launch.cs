@@ -33,7 +33,9 @@ public static class Launch
         Assets.Load<Node>("templates/drawer/drawer")?.Copy(SceneProperty.Instance.MainCam.Node);
         _ = (MyGlobal.Instance, MyGlobalLight.Instance, TouchFrame.Instance, MoveCam.Instance);
         _ = (NoobGuideCtrl.Instance, ModuleManager.Instance);
+        VimoUser.DoInit();
         LocalFileManager.Instance.DoInit();
+        CPNSData.OnLogEvent += MyAnalytics.LogEvent;
         RewardedAds.Instance.InitRewardAds(1);
     }
 }

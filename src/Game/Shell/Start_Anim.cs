@@ -1,3 +1,4 @@
+using System.Collections;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -10,17 +11,25 @@ public sealed class Start_Anim : Component
 
     static Canvas? upCanvas => GameUI.Instance.Node.Get<Canvas>();
 
-    protected override void OnFirstFrame()
+    protected override void OnFirstFrame() => Run(Boot());
+
+    IEnumerator Boot()
     {
         SaveManager.Instance.DataInfo.openGameTimes++;
         // So the title can already tell whether anything can be saved.
         SaveManager.Instance.SaveMyDataInfo();
-        SwitchInterface(false);
-        MyAnalytics.Instance.InitAnalytics();
-        MyVersionChecker.CheckVersion();
         var film = VimolandAnim.Instance!;
         film.onAnimFin += () => isAllowCreatStartRoom = true;
+        film.InitAnim();
+        SwitchInterface(false);
+        var privacyAgreed = false;
+        VimoUser.ShowPrivacyAtFirst(() => privacyAgreed = true);
+        yield return Wait.Until(() => privacyAgreed);
+        MyAnalytics.Instance.InitAnalytics();
+        CPManager.Instance.DoInit();
+        LoadingCpManager.Instance.DoInit();
         film.PlayAnim();
+        MyVersionChecker.CheckVersion();
         var pictures = SpawnManager.Instance.LoadAbSync(MyConst.StartRoom)?.Child("game") is { } title ? Pictures.Prepare(title) : Task.CompletedTask;
         SaveManager.Instance.ReadData(isReadAllData: false, isAsync: true, () => isAllowCreatStartRoom && pictures.IsCompleted, OnRoomBuilt);
     }

@@ -3,6 +3,8 @@ namespace Mossmere.Game;
 /// Numbers the whole game shares, and the base ids that code names.
 public static class MyConst
 {
+    /// The name by which stores and the makers' services know the game.
+    public const string applicationId = "com.example.mossmere";
     public static MyID MyGameId { get; } = new();
 
     /// The order of a thing while it is dragged.

@@ -1,0 +1,85 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Sheets of paper for grown-ups, over everything else: questions one after the other, addresses that the game itself never opens, and short lines.
+public sealed class Notes : SceneSingleton<Notes>
+{
+    /// So many pixels of an address fit on its line.
+    const float AddressWidth = 780;
+
+    readonly Queue<Action> _waiting = [];
+    Node? _open, _address, _toast, _wait;
+
+    protected override void OnFirstFrame() => EventManager.Instance.Register(EventID.CloseLoading, CloseAddress);
+
+    /// The answer, counted from 0, comes in the next frame.
+    public void Ask(string title, string message, string[] buttons, Action<int>? answered)
+    {
+        _waiting.Enqueue(() => ShowQuestion(title, message, buttons, answered));
+        ShowNext();
+    }
+
+    void ShowNext()
+    {
+        while (_open is null or { IsGone: true } && _waiting.TryDequeue(out var show)) show();
+    }
+
+    void ShowQuestion(string title, string message, string[] buttons, Action<int>? answered)
+    {
+        if (Put("dialog") is not { } sheet) return;
+        sheet.Child("panel/title")!.Get<Text>()!.Words = title;
+        sheet.Child("panel/message")!.Get<Text>()!.Words = message;
+        foreach (var row in sheet.Child("panel/buttons")!.Children) row.IsOn = row.Children.Count == buttons.Length;
+        foreach (var (place, words) in buttons.Index())
+        {
+            var button = sheet.FindButton($"panel/buttons/{buttons.Length}/{place + 1}", () => Close(sheet, () => answered.Raise(place)));
+            button.Node.Child("word")!.Get<Text>()!.Words = words;
+        }
+        _open = sheet;
+    }
+
+    void Close(Node sheet, Action then)
+    {
+        if (sheet.IsGone) return;
+        sheet.Remove();
+        Theatre.HandOver(then);
+        ShowNext();
+    }
+
+    /// One at a time. What was opened from the loading screen closes with it.
+    public void ShowAddress(string address)
+    {
+        if (_address is { IsGone: false } || Put("address") is not { } sheet) return;
+        _address = sheet;
+        var line = sheet.Child("panel/address")!.Get<Text>()!;
+        line.Words = address;
+        line.Size *= Math.Min(1, AddressWidth / (line.Bounds.Size.X / line.Node.WorldScale.X));
+        sheet.FindButton("panel/closeBtn", CloseAddress);
+    }
+
+    void CloseAddress() => _address?.Remove();
+
+    /// A line that goes by itself.
+    public void Say(string message, float seconds)
+    {
+        _toast?.Remove();
+        if (Put("toast") is not { } toast) return;
+        _toast = toast;
+        toast.Child("message")!.Get<Text>()!.Words = message;
+        Tweens.Delay(toast, seconds, toast.Remove);
+    }
+
+    public void ShowWait(bool isWaiting)
+    {
+        _wait?.Remove();
+        _wait = isWaiting ? Put("wait") : null;
+    }
+
+    Node? Put(string sheet)
+    {
+        var copy = Assets.Load<Node>("templates/panels/" + sheet)?.Copy(Node);
+        copy?.SetLayerOfAll(Node.Layer);
+        return copy;
+    }
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// The gate before what is for grown-ups: a sum that a small child cannot do.
+[NeedsChild("btnBack"), NeedsChild("qTxt"), NeedsChild("answerTxt"), NeedsChild("options")]
+public sealed class ParentVerify : Component
+{
+    const float Thinks = 0.5f, ShakeSeconds = 1;
+
+    IReadOnlyList<Node> options = [];
+    Text qTxt = null!, answerTxt = null!;
+    int answerIndex;
+    bool canCheck;
+    Action<bool>? onChecked;
+    Tween? _shake;
+
+    protected override void OnCreated()
+    {
+        Node.FindButton("btnBack", () => End(false));
+        (qTxt, answerTxt) = (Node.FindChild("qTxt")!.Get<Text>()!, Node.FindChild("answerTxt")!.Get<Text>()!);
+        options = Node.FindChild("options")!.Children;
+        foreach (var (place, option) in options.Index()) Node.FindButton($"options/{option.Name}", () => Check(place));
+    }
+
+    /// The call hears whether a grown-up was there.
+    public void Show(Action<bool> checkedCallback)
+    {
+        onChecked = checkedCallback;
+        Node.IsOn = true;
+        CreateQ();
+    }
+
+    void CreateQ()
+    {
+        answerTxt.Words = "";
+        var a = 40 + Chance.Below(40);
+        var b = 10 + Chance.Below(a - 20);
+        qTxt.Words = $"{b} + {a - b} = ";
+        var others = Chance.Shuffled(Enumerable.Range(0, 95).Where(number => number != a)).Take(options.Count - 1);
+        var numbers = Chance.Shuffled(others.Append(a));
+        foreach (var (place, option) in options.Index()) option.Children[0].Get<Text>()!.Words = numbers[place].ToString(CultureInfo.InvariantCulture);
+        (answerIndex, canCheck) = (Array.IndexOf(numbers, a), true);
+    }
+
+    void Check(int place)
+    {
+        if (!canCheck) return;
+        canCheck = false;
+        answerTxt.Words = options[place].Children[0].Get<Text>()!.Words;
+        if (place == answerIndex) End(true);
+        else RoutineUtils.ThisDelayCall(this, Thinks, Refuse);
+    }
+
+    void Refuse() => _shake = answerTxt.Node.Parent!.Shake(ShakeSeconds, new(20, 0, 0), shakes: 8, randomness: 80).OnComplete(CreateQ);
+
+    void End(bool isGrownUp)
+    {
+        _shake?.Complete();
+        Node.IsOn = false;
+        onChecked.Raise(isGrownUp);
+    }
+}

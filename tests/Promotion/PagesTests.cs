@@ -1,0 +1,235 @@
+using System.Numerics;
+using Mossmere.Stage;
+using Mossmere.Workshop;
+
+namespace Mossmere.Game.Tests;
+
+/// The pages for grown-ups, played by finger, with services that answer what the test says.
+public sealed class PagesTests : IWebSource, IDisposable
+{
+    readonly IWebSource _shipped = WebRequest.Source;
+    readonly Visit _visit = new();
+    readonly List<string> _told = [];
+    string _answers = "shipped";
+
+    public PagesTests()
+    {
+        WebRequest.Source = this;
+        Log.Written += Note;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        _visit.Dispose();
+        WebRequest.Source = _shipped;
+        Host.Quitting = null;
+    }
+
+    void Note(LogEntry entry) { lock (_told) _told.Add(entry.Text); }
+
+    (int Status, byte[] Body) IWebSource.Get(Uri address) => _answers switch
+    {
+        "shipped" => _shipped.Get(address),
+        "error page" => (500, "<html>broken</html>"u8.ToArray()),
+        "page for everything" => (200, "<html>log in first</html>"u8.ToArray()),
+        "wrong kinds" => (200, """{"games": [null, 5, {"link": 7}], "apps": "none"}"""u8.ToArray()),
+        _ => throw new IOException("nobody there"),
+    };
+
+    static Node? Seen(string name) => Scene.Roots.Select(root => root.FindChild(name)).FirstOrDefault(node => node is { IsActive: true });
+
+    static void Tap(Node node)
+    {
+        Fingers.Press(0, Camera.Of(node)!.WorldToScreen(node.Position.Flat()));
+        Theatre.Play(0.1f);
+        Fingers.Release(0);
+        Theatre.Play(0.4f);
+    }
+
+    static void Tap(string name) => Tap(Seen(name) ?? throw new InvalidOperationException($"no {name}"));
+
+    static float Played(Action what)
+    {
+        var from = Clock.Now;
+        what();
+        return Clock.Now - from;
+    }
+
+    /// Boot, title and a room switch go the same way and are as fast whoever answers.
+    [Theory]
+    [InlineData("shipped", true)]
+    [InlineData("dead", false)]
+    [InlineData("error page", false)]
+    [InlineData("page for everything", false)]
+    [InlineData("wrong kinds", false)]
+    public void Whoever_answers_the_child_gets_to_the_map(string answers, bool hasGames)
+    {
+        _answers = answers;
+        var boot = Played(() =>
+        {
+            _visit.Start("Game");
+            Theatre.Play(1);
+            Fingers.Press(0, new(960, 540));
+            Theatre.Play(0.1f);
+            Fingers.Release(0);
+            Rooms.Await("StartRoom");
+        });
+        Theatre.Play(1);
+        Assert.Equal(hasGames, Seen("recdetail") is not null);
+        Assert.Equal(hasGames, Seen("rack") is not null);
+        if (hasGames) Tap("btnClose");
+        SaveManager.Instance.DataInfo.watchedOPAnim = true;
+        var way = Played(() =>
+        {
+            Tap("startBtn");
+            Rooms.Await("SelectRoom");
+        });
+        Assert.True(boot < 4 && way < 6, $"{boot} s and {way} s");
+        Assert.Equal(hasGames, LoadingCpManager.Instance.ready);
+    }
+
+    [Fact]
+    public void Only_who_can_add_passes_the_gate()
+    {
+        _visit.Start("StartRoom");
+        Tap("parentBtn");
+        for (var i = 0; i < 20; i++)
+        {
+            var (sum, numbers) = Question();
+            Assert.InRange(sum, 40, 79);
+            Assert.Single(numbers, sum);
+            Assert.Equal(numbers.Count, numbers.Distinct().Count());
+            Tap("btnBack");
+            Tap("parentBtn");
+        }
+        var asked = Question();
+        var options = Seen("options")!.Children;
+        Tap(options[asked.Numbers.FindIndex(number => number != asked.Sum)]);
+        // Nothing counts until the next question stands.
+        Tap(options[asked.Numbers.IndexOf(asked.Sum)]);
+        Assert.NotNull(Seen("parentVerify"));
+        Theatre.Play(1);
+        asked = Question();
+        Tap(options[asked.Numbers.IndexOf(asked.Sum)]);
+        Assert.Null(Seen("parentVerify"));
+        Assert.NotNull(Seen("forParents"));
+        Tap("btnHome");
+        Assert.Null(Seen("forParents"));
+    }
+
+    static (int Sum, List<int> Numbers) Question()
+    {
+        var parts = Seen("qTxt")!.Get<Text>()!.Words.Split(' ');
+        var (first, second) = (int.Parse(parts[0]), int.Parse(parts[2]));
+        Assert.True(first >= 10 && second >= 11);
+        return (first + second, [.. Seen("options")!.Children.Select(option => int.Parse(option.Children[0].Get<Text>()!.Words))]);
+    }
+
+    [Fact]
+    public void The_settings_fold_out_and_in_by_their_button_and_in_by_a_press_elsewhere()
+    {
+        _visit.Start("StartRoom");
+        Tap("btnSetting");
+        Assert.NotNull(Seen("btnPrivacy"));
+        Assert.Null(Seen("btnOption"));
+        Tap("btnSetting");
+        Assert.Null(Seen("btnPrivacy"));
+        ConsentController.Instance.PrivacyOptionRequired = true;
+        Tap("btnSetting");
+        Assert.NotNull(Seen("btnOption"));
+        Tap("btnPrivacy");
+        Assert.Contains("/privacy/", Seen("address")!.FindChild("address")!.Get<Text>()!.Words);
+        Tap("closeBtn");
+        Assert.Null(Seen("btnPrivacy"));
+    }
+
+    /// The question is asked once at a time, shows another game each time, and ends the game as its window would.
+    [Fact]
+    public void Escape_asks_whether_to_stop_and_what_was_played_is_kept()
+    {
+        _visit.Start("Castle");
+        var pictures = new List<string>();
+        for (var i = 0; i < 4; i++)
+        {
+            for (var presses = 0; presses < 2; presses++)
+            {
+                Fingers.PressBack();
+                Theatre.Play(0.5f);
+            }
+            pictures.Add(Assert.Single(Scene.FindAll<QuitPanel>()).Node.FindChild("infoImg")!.Get<Sprite>()!.Picture);
+            if (i < 3) Tap("cancelBtn");
+        }
+        Assert.Equal((3, pictures[0]), (pictures.Distinct().Count(), pictures[3]));
+        var quits = 0;
+        Host.Quitting = () => quits++;
+        Tap("downloadBtn");
+        Tap("closeBtn");
+        SaveManager.Instance.DataInfo_Room.diamond += 7;
+        var diamonds = SaveManager.Instance.DataInfo_Room.diamond;
+        Tap("quitBtn");
+        Assert.Equal(1, quits);
+        _visit.Restart();
+        Assert.Equal(diamonds, SaveManager.Instance.DataInfo_Room.diamond);
+    }
+
+    [Fact]
+    public void Questions_wait_for_each_other_and_each_answer_finds_its_caller()
+    {
+        _visit.Start("Castle");
+        var answers = new List<string>();
+        MyAlert.ShowAlertDialog(["Too", "few"], _ => answers.Add("never"));
+        MyAlert.ShowAlertDialog(["A", "a", "No", "Yes"], button => answers.Add($"A{button}"));
+        MyAlert.ShowAlertDialog(["B", "b", "No", "Yes"], button => answers.Add($"B{button}"));
+        VimoUtils.ShowAlert("C", "c", ["1", "2", "3"], button => answers.Add($"C{button}"));
+        foreach (var words in new[] { "Yes", "No", "3" })
+        {
+            var sheet = Assert.Single(Notes.Instance.Node.Children);
+            Tap(sheet.GetAllBelow<Button>().Find(button => button.Node.GetBelow<Text>()!.Words == words)!.Node);
+        }
+        Assert.Equal(["A-2", "B-3", "C2"], answers);
+        Assert.Empty(Notes.Instance.Node.Children);
+    }
+
+    [Theory]
+    [InlineData("https://example.com/games", true)]
+    [InlineData("market://details?id=com.example.mossmere", true)]
+    [InlineData("http://example.com", false)]
+    [InlineData("file:///usr/bin/env", false)]
+    [InlineData("/usr/bin/env", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("", false)]
+    public void An_address_is_only_told_and_only_when_it_is_a_page(string link, bool isTold)
+    {
+        _visit.Start("StartRoom");
+        VimoUtils.OpenInStore(link);
+        Assert.Equal(isTold ? link : null, Seen("address")?.FindChild("address")!.Get<Text>()!.Words);
+    }
+
+    [Theory]
+    [InlineData(1.4f, 0.092f)]
+    [InlineData(1.2f, 0.1f)]
+    [InlineData(1.78f, 0.05f)]
+    public void Narrow_screens_leave_more_room_around_the_page(float aspect, float margin) => Assert.Equal(margin, CPDetail.Margin(aspect), 0.001f);
+
+    [Fact]
+    public void Entries_that_do_not_fit_are_left_out()
+    {
+        _visit.Start("StartRoom");
+        var config = new Config();
+        config.Parse("""{"status": "off", "games": []}""");
+        Assert.False(config.isReady);
+        config.Parse("""{"baseUrl": "b/", "reclist": [1, 9, 0, -1], "games": [{"icon": "x"}, {"icon": "y"}]}""");
+        Assert.Equal(["b/y", "b/x"], config.config.startPageList.Select(game => game.icon));
+
+        var apps = AppDetailsCtrl.Read("android,name,ios\r\n\"a\",\"A\",\"i\"\r\n\r\nb");
+        Assert.Equal([new("A", "i", "a"), new("", "", "b")], apps);
+
+        PromoIconManager.Instance.ParseData("""
+            {"loading": {"base_url": "b/", "info": ["own#0#com.example.mossmere#Own", "short#1", "h#1#p.h#High", "h#1#p.x#Again", "r#1#p.r#Random"],
+             "zn": {"slot": [0, 7, 2], "high": ["h", "own"], "random": ["own", "short", "r"]}, "vo": {"slot": [0], "random": ["r"]}}}
+            """);
+        for (var i = 0; i < 10; i++)
+            Assert.Equal(["High", null, null, null], PromoIconManager.Instance.GetLoadingPromo().Select(app => app?.name));
+    }
+}
