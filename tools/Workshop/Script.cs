@@ -6,7 +6,7 @@ namespace Mossmere.Workshop;
 /// Plays a touch script: one step a line, `#` for comments. Points are pixels from the screen's upper left, or `@name`, the first visible object of that name.
 sealed class Script : IDisposable
 {
-    static readonly string[] _steps = ["room", "leave", "arrive", "restart", "kill", "finger", "press", "move", "release", "tap", "drag", "wait", "shot", "expect"];
+    static readonly string[] _steps = ["room", "leave", "arrive", "restart", "kill", "finger", "press", "move", "release", "tap", "drag", "back", "wait", "shot", "expect"];
 
     readonly string _folder;
     readonly Visit _visit;
@@ -67,6 +67,7 @@ sealed class Script : IDisposable
             case "release": Release(); break;
             case "tap": Press(Point()); Release(); break;
             case "drag": Drag(); break;
+            case "back": Back(); break;
             case "wait": Theatre.Play(Templates.Number(Next())); break;
             case "shot": Shot.Save(Path.Combine(_folder, Next() + ".png")); break;
             case "expect": Expect(); break;
@@ -89,6 +90,13 @@ sealed class Script : IDisposable
             Fingers.Move(_finger, _points[_finger] = Vector2.Lerp(from, to, (float)i / steps));
             Theatre.Step();
         }
+    }
+
+    /// The key that goes back.
+    static void Back()
+    {
+        Fingers.PressBack();
+        Theatre.Play(0.05f);
     }
 
     /// Both ends are found before anything is touched.
