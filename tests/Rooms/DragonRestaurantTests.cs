@@ -180,6 +180,7 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
     {
         const int egg = 132;
         var eggs = All(egg).Count;
+        Assert.All(Counter.Node.GetBelow<DR_EggVessel>()!.childGoodss, reward => Assert.Null(RoomFinger.PointOn(reward.Node)));
         for (var delivery = 1; delivery <= 5; delivery++)
         {
             while (Cards.Count == 0) Theatre.Play(1);

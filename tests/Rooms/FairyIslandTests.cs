@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
 {
     const int Human = 1011, Animal = 1211, Star = 6510, Heart = 6511, Orc = 6513, Person = 6514, Beast = 6515;
-    const int SunBag = 6502, LooseSun = 6506, Sprout = 6020, Young = 6021, Sunflowers = 6022, Sun = 6520, Bell = 6521, Love = 6522, Moonflower = 6523;
+    const int SunBag = 6502, MoonBag = 6505, LooseSun = 6506, Sprout = 6020, Young = 6021, Sunflowers = 6022, Moonflowers = 6025, Sun = 6520, Bell = 6521, Love = 6522, Moonflower = 6523;
     const int FoxEgg = 3204;
 
     static void LetGo(Goods goods, Vector3 place)
@@ -109,24 +109,24 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
     static Aut_Flower Plant => Land.Node.GetBelow<Aut_Flower>()!;
     static int Grown => Plant.saveEntity.id.baseId;
 
-    [Fact]
-    public void A_seed_that_is_watered_twice_blooms_and_every_blossom_can_be_picked()
+    /// A sunflower gives its blossoms one by one, a moonflower all at once.
+    [Theory, InlineData(SunBag, Sunflowers, Sun, 3), InlineData(MoonBag, Moonflowers, Moonflower, 1)]
+    public void A_seed_that_is_watered_twice_blooms_and_every_blossom_can_be_picked(int bag, int plant, int blossom, int taps)
     {
-        Land.SeedingFlower(SunBag);
+        Land.SeedingFlower(bag);
         Theatre.Play(1);
         Assert.Equal(Sprout, Grown);
         Land.Water();
         Land.Water();
-        Theatre.Play(21);
+        Theatre.Play(32);
         Assert.Equal(Young, Grown);
         Land.Water();
-        Theatre.Play(32);
-        Assert.Equal(Sunflowers, Grown);
-        for (var picked = 1; picked <= 3; picked++)
+        Theatre.Play(47);
+        Assert.Equal(plant, Grown);
+        for (var picked = 1; picked <= taps; picked++)
         {
-            var blossom = Plant.Node.GetAllBelow<DragToCreateSth>().First(blossom => blossom.canTouch);
-            Tap(blossom.Node);
-            Assert.Equal(picked, All(Sun).Count);
+            Tap(Plant.Node.GetAllBelow<DragToCreateSth>().First(part => part.canTouch).Node);
+            Assert.Equal(3 * picked / taps, All(blossom).Count);
         }
         Assert.Equal(FlowerStates.nothing, Land.nowStates);
     }

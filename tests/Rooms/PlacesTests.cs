@@ -79,6 +79,7 @@ public sealed class PlacesTests : IDisposable
     public void Whatever_looks_as_if_it_held_something_does(string place)
     {
         _visit.Start(place);
+        if (RoomBase.Instance is Castle castle) OpenGates(castle);
         foreach (var shelf in Room.GetAllBelow<TwoLooks>()) shelf.ChangeState(true, true);
         foreach (var thing in Things()) Remove(thing);
         var faults = new List<string>();
@@ -98,9 +99,18 @@ public sealed class PlacesTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    /// Nothing can be seen or reached in the dark.
+    static void OpenGates(Castle castle)
+    {
+        castle.UnlockLeftDoor();
+        castle.UnlockRightDoor();
+        castle.SavePrincess();
+        Theatre.Play(6);
+    }
+
     /// Takes only some things, or does not keep them as they are.
     static bool IsSpecial(Vessel vessel) =>
-        vessel.IsPassThrough || vessel.IsFloor || vessel is DoorwayVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_FireShelfVesel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
+        vessel.IsPassThrough || vessel.IsFloor || vessel is DoorwayVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_FireShelfVesel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel or CA_PrinceHandVessel or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
             or _MyTitleEnum.magicLane_potionElem or _MyTitleEnum.ml_Gear_mini or _MyTitleEnum.ml_Gear_large };
 
     /// All over the room, a row at a time.
@@ -108,6 +118,7 @@ public sealed class PlacesTests : IDisposable
     public void Wherever_a_thing_is_let_go_it_is_not_lost_behind_anything(string place)
     {
         _visit.Start(place);
+        if (RoomBase.Instance is Castle castle) OpenGates(castle);
         foreach (var thing in Things()) Remove(thing);
         var lost = new List<string>();
         for (var y = 4.8f; y > -5; y -= 0.7f)

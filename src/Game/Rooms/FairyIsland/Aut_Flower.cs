@@ -9,6 +9,8 @@ public sealed class Aut_Flower : BasicEntity, IDragHitTar
     const string growingAnimName = "kai", finishAnimName = "moren";
 
     List<Aut_DragHideAttachment> _blossoms = [];
+    /// A plant without blossoms of its own is picked as a whole.
+    DragToCreateSth? _whole;
     Rig skAnim = null!;
 
     public Collider? this_Coll2D => field ??= Node.Get<Collider>();
@@ -21,6 +23,8 @@ public sealed class Aut_Flower : BasicEntity, IDragHitTar
         skAnim.Completed += play => { if (play.Name == growingAnimName) GrownAnim(); };
         _blossoms = Node.GetAllBelow<Aut_DragHideAttachment>(inactiveToo: true);
         foreach (var blossom in _blossoms) blossom.onCreatSth += Picked;
+        _whole = Node.Get<DragToCreateSth>();
+        _whole?.onCreateSth += Picked;
     }
 
     public void PlayGrowAnim()
@@ -39,6 +43,7 @@ public sealed class Aut_Flower : BasicEntity, IDragHitTar
     {
         this_Coll2D?.IsOn = canTouch;
         foreach (var blossom in _blossoms) blossom.SetCanTouch(canTouch);
+        _whole?.SetCanTouch(canTouch);
     }
 
     void Picked()

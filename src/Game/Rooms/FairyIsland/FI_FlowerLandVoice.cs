@@ -22,10 +22,9 @@ public sealed class FI_PlantFlower_analytics : Mossmere.Stage.Component
 {
     protected override void OnFirstFrame()
     {
-        if (Node.Get<Aut_FlowerLand>() is not { } land) return;
-        land.onSwitchStates += state =>
-        {
-            if (state != FlowerStates.nothing) MyAnalytics.LogEvent("种植区的点击次数");
-        };
+        if (Node.Get<Aut_FlowerLand>() is { } land) land.onSwitchStates += state => { if (state != FlowerStates.nothing) Count(); };
+        else foreach (var plant in Node.GetAllBelow<DragToCreateSth>()) plant.onCreateSth += Count;
     }
+
+    static void Count() => MyAnalytics.LogEvent("种植区的点击次数");
 }
