@@ -18,6 +18,17 @@ public sealed class PlacesTests : IDisposable
 
     static Node Room => MyGlobal.Instance.activeRoom_Tf!;
 
+    /// With the gates of the castle open: nothing can be reached in its dark parts.
+    void Enter(string place)
+    {
+        _visit.Start(place);
+        if (RoomBase.Instance is not Castle castle) return;
+        castle.UnlockLeftDoor();
+        castle.UnlockRightDoor();
+        castle.SavePrincess();
+        Theatre.Play(6);
+    }
+
     static List<Goods> Things()
     {
         SpawnManager.Instance.GetRoomData(out var all, out _);
@@ -35,18 +46,18 @@ public sealed class PlacesTests : IDisposable
     [Theory, MemberData(nameof(Places))]
     public void Whatever_lies_or_stands_there_can_be_touched(string place)
     {
-        _visit.Start(place);
+        Enter(place);
         var things = Things();
         Assert.True(things.Count >= 15, $"{things.Count} things");
         things.RemoveAll(IsBuried);
-        Assert.All(things, thing => Assert.True(thing.parentVessel is null || thing.hitTitles.Contains(thing.parentVessel.Mytitle), $"{thing.Node.Path} does not belong there"));
+        Assert.All(things, thing => Assert.True(thing.parentVessel is null || thing.hitTitles.Concat(thing.hitCharaTitles).Contains(thing.parentVessel.Mytitle), $"{thing.Node.Path} does not belong there"));
         var faults = things.Where(thing => thing.Node.IsActive && !IsGuarded(thing.Node) && RoomFinger.PointOn(thing.Node) is null).Select(thing => $"{thing.Node.Path} is covered").ToList();
         foreach (var button in Room.GetAllBelow<MyCollButton>().Where(button => button.Node.IsActive && button.CanClick() && !IsGuarded(button.Node) && button.Node.GetAbove<Goods>() is null).ToList())
         {
             var isClicked = false;
             button.OnMouseClick += () => isClicked = true;
-            // A knock is heard at once.
-            button.OnMouseDown_ += () => isClicked |= button is FI_WakeUpAnimal;
+            // A knock is heard at once, and so is chalk.
+            button.OnMouseDown_ += () => isClicked |= button is FI_WakeUpAnimal or CA_GuessPaint_LineRender;
             // Some wait for their neighbours.
             if (!button.CanClick()) Theatre.Play(2);
             if (RoomFinger.PointOn(button.Node) is { } point) RoomFinger.Tap(point);
@@ -61,7 +72,7 @@ public sealed class PlacesTests : IDisposable
     [Theory, MemberData(nameof(Places))]
     public void Every_landmark_answers_a_touch(string place)
     {
-        _visit.Start(place);
+        Enter(place);
         foreach (var thing in Things()) Remove(thing);
         static bool IsSeen(Node node) => node.GetBelow<HB_RoomPuzzleTar>() is null && node.GetAllBelow<Drawable>().Exists(picture => picture.Order > -50 && picture.Bounds.Size.Y > 0.8f);
         static bool Answers(Node node) => node.GetAllBelow<MyCollButton>().Count + node.GetAllBelow<TouchItem>().Count > 0;
@@ -78,8 +89,7 @@ public sealed class PlacesTests : IDisposable
     [Theory, MemberData(nameof(Places))]
     public void Whatever_looks_as_if_it_held_something_does(string place)
     {
-        _visit.Start(place);
-        if (RoomBase.Instance is Castle castle) OpenGates(castle);
+        Enter(place);
         foreach (var shelf in Room.GetAllBelow<TwoLooks>()) shelf.ChangeState(true, true);
         foreach (var thing in Things()) Remove(thing);
         var faults = new List<string>();
@@ -99,15 +109,6 @@ public sealed class PlacesTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
-    /// Nothing can be seen or reached in the dark.
-    static void OpenGates(Castle castle)
-    {
-        castle.UnlockLeftDoor();
-        castle.UnlockRightDoor();
-        castle.SavePrincess();
-        Theatre.Play(6);
-    }
-
     /// Takes only some things, or does not keep them as they are.
     static bool IsSpecial(Vessel vessel) =>
         vessel.IsPassThrough || vessel.IsFloor || vessel is DoorwayVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_FireShelfVesel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel or CA_PrinceHandVessel or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
@@ -117,8 +118,7 @@ public sealed class PlacesTests : IDisposable
     [Theory, MemberData(nameof(Places))]
     public void Wherever_a_thing_is_let_go_it_is_not_lost_behind_anything(string place)
     {
-        _visit.Start(place);
-        if (RoomBase.Instance is Castle castle) OpenGates(castle);
+        Enter(place);
         foreach (var thing in Things()) Remove(thing);
         var lost = new List<string>();
         for (var y = 4.8f; y > -5; y -= 0.7f)

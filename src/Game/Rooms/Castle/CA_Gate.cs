@@ -29,7 +29,7 @@ public sealed class CA_Gate : BasicEntity
     void OnUnlockLeftDoor(bool isInit)
     {
         (Node.Child("leaveCirrusVessel")!.IsOn, Node.Child("leaveGateVessel")!.IsOn) = (false, true);
-        if (isInit) lockDoorTf.SetLocalPosY(Sunk);
+        if (isInit) lockDoorTf.IsOn = false;
         else Run(Open());
     }
 
@@ -38,5 +38,6 @@ public sealed class CA_Gate : BasicEntity
         MyAnalytics.LogEvent("打开第二层解密的人数");
         lockDoorTf.Children[0].Shake(SinkTime, new Vector3(0.05f, 0.05f, 0), (int)SinkTime * 40, fade: false);
         yield return lockDoorTf.LocalMoveYTo(Sunk, SinkTime).With(Ease.Linear);
+        lockDoorTf.IsOn = false;
     }
 }
