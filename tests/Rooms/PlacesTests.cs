@@ -18,21 +18,38 @@ public sealed class PlacesTests : IDisposable
 
     static Node Room => MyGlobal.Instance.activeRoom_Tf!;
 
-    /// With the gates of the castle open: nothing can be reached in its dark parts.
-    void Enter(string place)
-    {
-        _visit.Start(place);
-        if (RoomBase.Instance is not Castle castle) return;
-        castle.UnlockLeftDoor();
-        castle.UnlockRightDoor();
-        castle.SavePrincess();
-        Theatre.Play(6);
-    }
-
     static List<Goods> Things()
     {
         SpawnManager.Instance.GetRoomData(out var all, out _);
         return [.. all.Select(thing => thing.entityBase).OfType<Goods>()];
+    }
+
+    /// With every door, cupboard and gate open.
+    void Enter(string place)
+    {
+        _visit.Start(place);
+        if (RoomBase.Instance is Castle castle)
+        {
+            castle.UnlockLeftDoor();
+            castle.UnlockRightDoor();
+            castle.SavePrincess();
+            Theatre.Play(6);
+        }
+        Scene.Find<HS_StoreShelfVessel>()?.OpenCloseShelfDoor(true);
+        Theatre.Play(2);
+    }
+
+    /// Boards that wait for the wheel to turn, and the cave below the mine.
+    static bool IsOutOfSight(Node node) => MathF.Abs(node.Position.Y) > Camera.Main.HalfHeight;
+
+    /// A panel that was opened closes, a film ends, and whoever was carried down comes up again.
+    static void ComeBack()
+    {
+        GameUI.Instance.HideAllUI();
+        while (RewardedAds.Instance.IsBusy) Theatre.Play(1);
+        if (RoomBase.Instance is not CrystalMineCtrl { feather: { isUp: false } feather }) return;
+        feather.SwitchUpDown();
+        Theatre.Play(8);
     }
 
     /// What lies in something else is gone with it; a picture of a thing stays.
@@ -49,20 +66,21 @@ public sealed class PlacesTests : IDisposable
         Enter(place);
         var things = Things();
         Assert.True(things.Count >= 15, $"{things.Count} things");
-        things.RemoveAll(IsBuried);
+        things.RemoveAll(thing => !thing.Node.IsActive || IsBuried(thing) || IsOutOfSight(thing.Node));
         Assert.All(things, thing => Assert.True(thing.parentVessel is null || thing.hitTitles.Concat(thing.hitCharaTitles).Contains(thing.parentVessel.Mytitle), $"{thing.Node.Path} does not belong there"));
-        var faults = things.Where(thing => thing.Node.IsActive && !IsGuarded(thing.Node) && RoomFinger.PointOn(thing.Node) is null).Select(thing => $"{thing.Node.Path} is covered").ToList();
-        foreach (var button in Room.GetAllBelow<MyCollButton>().Where(button => button.Node.IsActive && button.CanClick() && !IsGuarded(button.Node) && button.Node.GetAbove<Goods>() is null).ToList())
+        var faults = things.Where(thing => !IsGuarded(thing.Node) && RoomFinger.PointOn(thing.Node) is null).Select(thing => $"{thing.Node.Path} is covered").ToList();
+        foreach (var button in Room.GetAllBelow<MyCollButton>().Where(button => button.Node.IsActive && button.CanClick() && !IsGuarded(button.Node) && !IsOutOfSight(button.Node) && button.Node.GetAbove<Goods>() is null).ToList())
         {
             var isClicked = false;
             button.OnMouseClick += () => isClicked = true;
-            // A knock is heard at once, and so is chalk.
+            // A knock is heard at once, and a stroke begins at once.
             button.OnMouseDown_ += () => isClicked |= button is FI_WakeUpAnimal or CA_GuessPaint_LineRender;
             // Some wait for their neighbours.
             if (!button.CanClick()) Theatre.Play(2);
             if (RoomFinger.PointOn(button.Node) is { } point) RoomFinger.Tap(point);
             if (!isClicked) faults.Add($"{button.Node.Path} is not felt");
             Theatre.Play(1);
+            ComeBack();
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
         Assert.Empty(_visit.Errors);
@@ -93,7 +111,7 @@ public sealed class PlacesTests : IDisposable
         foreach (var shelf in Room.GetAllBelow<TwoLooks>()) shelf.ChangeState(true, true);
         foreach (var thing in Things()) Remove(thing);
         var faults = new List<string>();
-        foreach (var vessel in Room.GetAllBelow<Vessel>().Where(vessel => !IsSpecial(vessel) && vessel.canUseVessel && vessel.Node.IsActive).ToList())
+        foreach (var vessel in Room.GetAllBelow<Vessel>().Where(vessel => !IsSpecial(vessel) && vessel.canUseVessel && vessel.Node.IsActive && !IsOutOfSight(vessel.Node)).ToList())
         {
             var isForPeople = vessel is Chair || vessel.Mytitle == _MyTitleEnum.humanSize;
             var thing = (Goods)SpawnManager.Instance.CreateObject(isForPeople ? Rabbit : Strawberry, Room)!.entityBase;
@@ -111,7 +129,7 @@ public sealed class PlacesTests : IDisposable
 
     /// Takes only some things, or does not keep them as they are.
     static bool IsSpecial(Vessel vessel) =>
-        vessel.IsPassThrough || vessel.IsFloor || vessel is DoorwayVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_FireShelfVesel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel or CA_PrinceHandVessel or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
+        vessel.IsPassThrough || vessel.IsFloor || vessel is DoorwayVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_HangIceVessel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel or HS_LetterPrintVessel or HS_TraderVessel or HS_CrocodileVessel or HS_LetterBoxVessel or CA_PrinceHandVessel or CA_TreeFoodVessel or CM_SpecificOreStoneVessel or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
             or _MyTitleEnum.magicLane_potionElem or _MyTitleEnum.ml_Gear_mini or _MyTitleEnum.ml_Gear_large };
 
     /// All over the room, a row at a time.

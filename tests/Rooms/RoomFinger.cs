@@ -27,7 +27,7 @@ static class RoomFinger
 
     /// What a finger takes or presses at a point of the room.
     static Node? TakenAt(Vector2 point) =>
-        Hits.At(point).FirstOrDefault(hit => hit.Node.Get<MyCollButton>() is not null || hit.Node.Get<TouchItem>() is not null).Collider?.Node;
+        Hits.At(point).FirstOrDefault(hit => hit.Node.Get<MyCollButton>()?.CanClick() == true || hit.Node.Get<TouchItem>() is not null).Collider?.Node;
 
     public static void Tap(Vector2 point)
     {
