@@ -3,8 +3,8 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A hidden piece on its room's page: its shape, and where it waits on the tray.
-public sealed record PuzzleConfig(HBRoomPuzzleType puzzleType, Sprite tarPuzzleSR, Vector3 defLPos);
+/// A hidden piece on its room's page: its shape, and where it waits on the tray, smaller where many wait.
+public sealed record PuzzleConfig(HBRoomPuzzleType puzzleType, Sprite tarPuzzleSR, Vector3 defLPos, float defScale);
 
 /// A piece that the child has found.
 public sealed record HBPuzzleDetail(PuzzleConfig puzzleConfig, HBPuzzleCollectData collectData);
@@ -28,12 +28,14 @@ public sealed class HB_RoomCard : Component
     public void Init(HB_RoomBan tray)
     {
         var rows = UI_HandBook.handBookConfigModels.FindAll(row => row.roomPuzzleSprName != "" && row.puzzleType.ToString().StartsWith(Node.Name + "_", StringComparison.Ordinal));
-        var (places, rests) = (Places(Node.Get<Frame>()!.Local, rows.Count), Places(tray.Node.Get<Frame>()!.Local, rows.Count));
+        var area = tray.Node.Get<Frame>()!.Local;
+        var (places, rests) = (Places(Node.Get<Frame>()!.Local, rows.Count), Places(area, rows.Count));
+        var scale = MathF.Min(1, MathF.Sqrt(area.Size.X * area.Size.Y / rows.Count) / pieceSize);
         foreach (var (i, row) in rows.Index())
         {
             var shape = MakeShape(row, places[i]);
             var foot = shape.Node.LocalPosition.Flat() - places[i];
-            puzzleConfigs.Add(new(row.puzzleType, shape, (rests[i] + foot).At(-0.01f * i)));
+            puzzleConfigs.Add(new(row.puzzleType, shape, (rests[i] + scale * foot).At(-0.01f * i), scale));
         }
         puzzleDetails = [.. from found in SaveManager.Instance.DataInfo.collectRoomHBInfo.DistinctBy(found => found.puzzleType)
                             let config = puzzleConfigs.Find(config => config.puzzleType == found.puzzleType) where config is not null select new HBPuzzleDetail(config, found)];

@@ -26,8 +26,9 @@ public sealed class HB_RoomPuzzleItem : TouchItem
         (roomBan, puzzleDetail, SR, canMove) = (ban, detail, Node.Get<Sprite>()!, true);
         MyOnTouchDown += TouchDown;
         MyOnTouchUp += TouchUp;
-        var box = Node.Get<BoxCollider>()!;
-        box.Size = Vector2.Max(box.Size, new(LeastSize));
+        var (box, scale) = (Node.Get<BoxCollider>()!, detail.puzzleConfig.defScale);
+        box.Size = Vector2.Max(box.Size, new(LeastSize / scale));
+        Node.LocalScale = new(scale);
         SR.Tint = Color.White;
         LieDown();
         detail.collectData.isRead = true;
@@ -55,7 +56,7 @@ public sealed class HB_RoomPuzzleItem : TouchItem
         if (Vector2.Distance(pos.Flat(), Shape.Node.Position.Flat()) < Near) Place();
         else
         {
-            scaleTween = Node.ScaleTo(1, 0.1f);
+            scaleTween = Node.ScaleTo(puzzleDetail.puzzleConfig.defScale, 0.1f);
             LieDown();
             moveTween = Node.LocalMoveTo(Rest, 0.5f);
         }

@@ -49,7 +49,13 @@ public sealed class UI_DisplayHBPiece : UIBase
     float SetStuff(HandBookConfigModel row)
     {
         stuffSR.Picture = row.puzzleType != HBRoomPuzzleType.none ? row.roomPuzzleSprName : row.HasPreview ? row.previewSprName : "";
-        if (stuffSR.Picture != "") return FitStuffSRScale(stuffSR, LargestPicture, LargestPicture);
+        if (stuffSR.Picture != "")
+        {
+            var scale = FitStuffSRScale(stuffSR, LargestPicture, LargestPicture);
+            stuffSR.Node.LocalPosition = (-scale * Pictures.Box(stuffSR.Picture).Centre).At(0);
+            return scale;
+        }
+        stuffSR.Node.LocalPosition = default;
         stuffEntity = HB_Card_Food.CreateHBGoods(row.tarBaseId, stuffSR.Node, stuffSR.Node.Position, new(LargestThing), 0, false, 3.5f);
         return 100;
     }
@@ -71,7 +77,7 @@ public sealed class UI_DisplayHBPiece : UIBase
     void OpenHandBook()
     {
         if (tarStuffConfigModel is not { } row) return;
-        GameUI.Instance.ShowUI(UIPanelEnum.UI_HandBook, row.puzzleType != HBRoomPuzzleType.none ? row.puzzleType : row.tarBaseId);
+        GameUI.Instance.ShowUI_DisallowMultiple(UIPanelEnum.UI_HandBook, row.puzzleType != HBRoomPuzzleType.none ? row.puzzleType : row.tarBaseId);
         needShowCollAnim = false;
         CloseThis();
     }

@@ -57,8 +57,10 @@ sealed class Page : IDisposable
         Rasters.Add(raster);
     }
 
+    /// With a clear line beside it and below: a picture that is drawn smaller takes in a little of what lies next to it.
     SKPointI? FindSpot(SKSizeI size)
     {
+        size += new SKSizeI(1, 1);
         var top = 0;
         for (var i = 0; i < _rows.Count; i++)
         {
