@@ -85,7 +85,8 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
     static DR_FoodBag Pack(Goods food, DragonRestaurant.PackPaperType colour)
     {
         var paper = Scene.FindAll<DR_PackPaper>().Single(paper => paper.paperType == colour);
-        food.pos = paper.pos + new Vector3(0, 0.1f, 0);
+        // Its middle is on the paper.
+        food.pos = paper.pos - new Vector3(0, 0.6f, 0);
         food.HitVessel();
         return Assert.IsType<DR_FoodBag>(Assert.Single(paper.childGoodss));
     }

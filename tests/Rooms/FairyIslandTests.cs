@@ -19,6 +19,8 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
     }
 
     static Vector3 Above(Component place) => place.Node.Position + new Vector3(0, 0.3f, 0);
+    /// A child lays the middle of a thing on the picture, so that its foot is below.
+    static Vector3 MiddleOn(Component place, float below) => place.Node.Position - new Vector3(0, below, 0);
 
     // Potions
 
@@ -69,7 +71,7 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
     [Theory, InlineData(0), InlineData(0.6f), InlineData(2), InlineData(4.5f), InlineData(6), InlineData(8), InlineData(14)]
     public void An_egg_in_the_bed_becomes_a_fairy_whenever_one_leaves(float seconds)
     {
-        LetGo(Named("leaf_fox"), Above(Bed.fairyEggVessel));
+        LetGo(Named("leaf_fox"), MiddleOn(Bed.fairyEggVessel, 0.7f));
         Theatre.Play(seconds);
         LeaveAndComeBack();
         Assert.DoesNotContain(All(FoxEgg), egg => egg is PetFairyEgg);
@@ -199,7 +201,7 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
     {
         var (fall, cage) = (The<FI_WaterFall>(), Scene.FindAll<FI_Cage>()[0]);
         Assert.False(fall.waterCaveVessel.IsActive);
-        foreach (var (stone, flower) in fall.stoneVessels.Zip([Sun, Bell, Love])) LetGo(Make(flower), Above(stone));
+        foreach (var (stone, flower) in fall.stoneVessels.Zip([Sun, Bell, Love])) LetGo(Make(flower), MiddleOn(stone, 1.3f));
         Assert.True(fall.waterCaveVessel.IsActive);
         Theatre.Play(3);
         LeaveAndComeBack();
