@@ -131,7 +131,7 @@ public sealed class HomeTests : ShippedRoom
     [Fact]
     public void What_lies_on_a_lid_falls_when_the_box_is_opened()
     {
-        var doll = Assert.Single(At<Vessel>("toy_chest/Closed/lid").childGoodss);
+        var doll = Assert.Single(At<Vessel>("toy_chest/Closed/seat2").childGoodss);
         Tap(At<OpenCloseShelf>("toy_chest").closed_Obj!);
         Theatre.Play(1);
         Assert.True(doll.Node.IsActive);

@@ -55,7 +55,7 @@ public static class CastSheet
         foreach (var (limb, turn) in new[] { ("LArm", -pose.Arm), ("RArm", pose.Arm), ("LLeg", -spread), ("RLeg", spread) })
             figure.FindChild(limb)!.LocalTurn = turn;
         if (pose.Leg > 0)
-            foreach (var leg in new[] { "LLeg", "RLeg" }) new Limb(figure.FindChild(leg)!).DrawUp(Character.Seated, 0);
+            foreach (var leg in new[] { "LLeg", "RLeg" }) new Limb(figure.FindChild(leg)!).DrawUp(Limbs.DrawnUp, 0);
         return figure;
     }
 

@@ -57,7 +57,17 @@ public class BigFairy : LimbFigure
     public override List<RigPlay>? ChangeFaceAMinites(string animName, float duration, Action? endOfChange = null, float? blend = null) =>
         canChangeFace ? ShowFor(animName, duration, null, endOfChange, blend) : null;
 
-    public virtual void SitDown() => limbs.BendLegs();
+    public virtual void SitDown()
+    {
+        limbs.DrawUpLegs();
+        limbs.BendLegs();
+    }
+
+    public virtual void StandUp()
+    {
+        limbs.LetDownLegs();
+        ResetLimbsRotate();
+    }
 
     public override void Init_DoneData()
     {
@@ -86,7 +96,7 @@ public class BigFairy : LimbFigure
     protected override void OnOutVessel(Vessel vessel)
     {
         if (vessel is Bed_Vessel) Sleep(false);
-        else if (vessel is Chair) ResetLimbsRotate();
+        else if (vessel is Chair) StandUp();
     }
 
     void Sleep(bool isAsleep)

@@ -18,8 +18,6 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
     }
 
     public const float HalfSize = 0.5f;
-    /// So far the legs are drawn up on a seat.
-    public const float Seated = 0.22f;
 
     List<Rig> face_Sk = [];
     Node baseTf = null!;
@@ -133,20 +131,14 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
 
     public virtual void SitDown()
     {
-        DrawUpLegs(Seated);
+        limbs.DrawUpLegs();
         if (!IsInDress) limbs.BendLegs();
     }
 
     public virtual void StandUp()
     {
-        DrawUpLegs(0);
+        limbs.LetDownLegs();
         ResetLimbsRotate();
-    }
-
-    void DrawUpLegs(float height)
-    {
-        limbs.LLeg?.DrawUp(height, 0.2f);
-        limbs.RLeg?.DrawUp(height, 0.2f);
     }
 
     protected override void OnInVessel(Vessel vessel)

@@ -38,7 +38,6 @@ public sealed class Limb(Node node, bool drivesBone = false)
         if (drivesBone) Turning!.OnComplete(() => Node.IsOn = false);
     }
 
-    /// Who sits shows less of its legs: they point at whoever looks.
     public void DrawUp(float height, float seconds)
     {
         _drawing?.Kill();

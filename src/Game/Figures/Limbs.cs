@@ -9,6 +9,8 @@ public sealed class Limbs(Limb? lArm = null, Limb? rArm = null, Limb? lLeg = nul
     const float SwingTime = 0.2f, RestTime = 0.5f;
     /// How far an arm is lifted towards what it holds, and a leg aside on a seat.
     const float Holding = 15, Seated = 20;
+    /// So far the legs are drawn up on a seat.
+    public const float DrawnUp = 0.22f;
 
     public Limb? LArm => lArm;
     public Limb? RArm => rArm;
@@ -73,6 +75,16 @@ public sealed class Limbs(Limb? lArm = null, Limb? rArm = null, Limb? lLeg = nul
     {
         left?.TurnTo(-degrees, seconds, ease);
         right?.TurnTo(degrees, seconds, ease);
+    }
+
+    /// On a seat they point at whoever looks, so less of them is seen.
+    public void DrawUpLegs() => DrawUpLegs(DrawnUp);
+    public void LetDownLegs() => DrawUpLegs(0);
+
+    void DrawUpLegs(float height)
+    {
+        lLeg?.DrawUp(height, SwingTime);
+        rLeg?.DrawUp(height, SwingTime);
     }
 
     public void BendLegs()

@@ -2,20 +2,28 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// An arm lifted above the shoulder lies over the hair instead of behind it, with its sleeve.
+/// An arm that is lifted above the shoulder, or holds something, lies over hair and hat instead of behind them, with its sleeve.
+[NeedsComponent(typeof(CharaHandVessel))]
 public sealed class RaisedArm : Component
 {
     const float Shoulder = 73;
-    const int OverHair = 10;
+    /// Just below what comes after the head.
+    const int Forward = (int)Character.InsideOrder.handStuff - (int)Character.InsideOrder.skeletonSk;
 
-    bool _isUp;
+    CharaHandVessel? _hand;
+    bool _isForward;
 
     protected override void OnLate()
     {
-        var isUp = MathF.Abs(Angles.Difference(0, Node.LocalTurn)) > Shoulder;
-        if (isUp == _isUp) return;
-        _isUp = isUp;
+        _hand ??= Node.Get<CharaHandVessel>()!;
+        var isForward = _hand.isHold || MathF.Abs(Angles.Difference(0, Node.LocalTurn)) > Shoulder;
+        if (isForward == _isForward) return;
+        _isForward = isForward;
+        var step = isForward ? Forward : -Forward;
         foreach (var part in Node.Children)
-            part.Get<Sprite>()?.Order += isUp ? OverHair : -OverHair;
+        {
+            part.Get<Drawable>()?.Order += step;
+            part.Get<SortGroup>()?.Order += step;
+        }
     }
 }

@@ -91,7 +91,7 @@ public sealed partial class Rig : Drawable, IAdvances
         return node;
     }
 
-    /// While the object is active its own turn drives the bone; null lets the bone go.
+    /// While the object is active the bone turns as it does, and is moved from its joint by where the object lies; null lets the bone go.
     public void Drive(string bone, Node? by)
     {
         if (IndexOf(bone) is not { } part) return;
