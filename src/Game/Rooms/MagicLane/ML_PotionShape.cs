@@ -49,7 +49,7 @@ public sealed class ML_PotionShape : Food
         else ComeBackOut();
     }
 
-    static bool CanChange(Goods drinker) => drinker is Character or BigFairy or Chara_Animal && drinker.parentVessel is not IBagBanContentVessel;
+    static bool CanChange(Goods drinker) => drinker is Character or BigFairy or Chara_Animal or ML_Witch && drinker.parentVessel is not IBagBanContentVessel;
 
     void Change(Goods drinker, (int BaseId, SoundType[] Sounds) shape)
     {
