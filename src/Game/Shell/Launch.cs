@@ -12,11 +12,12 @@ public static class Launch
         Assets.Load<Node>("templates/shared/boot")?.Copy(camera, camera.Position);
     }
 
-    /// Goes straight to a room, for makers: as a child who knows the way, or who has never played. It is offered nothing.
+    /// Goes straight to a room, for makers: as a child who knows the way, or who has never played. It is offered nothing, and no place is locked.
     public static void OpenRoom(RoomNameType room, bool knowsTheWay = true)
     {
         SetUp();
         MyGlobal.Instance.makesOffers = false;
+        MyGlobal.Instance.adsLockedRoomList.Clear();
         if (knowsTheWay) foreach (var guide in Enum.GetValues<NoobGuideCtrl.NoobGuideEnum>()) NoobGuideCtrl.Instance.FinishAGuide(guide);
         MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = room;
         SaveManager.Instance.ReadData(isReadAllData: true, isAsync: true, () =>
