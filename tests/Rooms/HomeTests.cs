@@ -61,6 +61,19 @@ public sealed class HomeTests : ShippedRoom
         Assert.All(inPlaces, thing => Assert.Contains(thing.parentVessel!.Mytitle, thing.hitTitles.Concat(thing.hitCharaTitles)));
     }
 
+    /// Whoever stands at the jetty's edge moves it to the front, where there is no wood any more.
+    [Fact]
+    public void A_small_thing_behind_a_big_one_on_the_jetty_comes_to_lie_on_the_grass()
+    {
+        var (panda, apple) = (Named("animal_xiongmao"), Named("apple"));
+        panda.OutVessel(true);
+        panda.HangBelow(RoomBase.Instance!.GroundPar);
+        (panda.pos, panda.localAngle) = (new(-39.4f, -2.65f, -2.65f), default);
+        var place = MyGroundLine.Instance.RestingPlace(apple, panda.pos + new Vector3(0, 0.3f, 0));
+        Assert.Equal(MyGroundLine.Instance.PointFromGround(place), place.Y, 0.02f);
+        Assert.True(place.Y < -3, $"{place.Y}");
+    }
+
     [Fact]
     public void It_stays_as_it_was_left()
     {

@@ -51,8 +51,10 @@ public sealed class TakePicture : PlayAnimRandomReturn_Click
 
     void PrintPhoto()
     {
-        if (renderTexture is null || SpawnManager.Instance.CreateObject_Temp(photo_Obj, Node, start_Tf!.Position)?.entityBase is not Goods photo) return;
-        photo.Node.Child("Photo")!.Get<Sprite>()!.Live = LivePicture.Of(renderTexture, photoWidth, photoHeight, new(0.5f));
+        if (renderTexture is null) return;
+        var seen = LivePicture.Of(renderTexture, photoWidth, photoHeight, new(0.5f));
+        if (SpawnManager.Instance.CreateObject_Temp(photo_Obj, Node, start_Tf!.Position)?.entityBase is not Goods photo) return;
+        photo.Node.Child("Photo")!.Get<Sprite>()!.Live = seen;
         photo.moveX_Tween = photo.Node.LocalMoveXTo(endLocalX, 0.3f);
         KeepNewest(photo);
     }

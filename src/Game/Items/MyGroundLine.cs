@@ -36,7 +36,8 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
     public Vector3 RestingPlace(Goods dropGoods, Vector3 dropPos)
     {
         var floor = PointFromGround(dropPos);
-        if (!dropGoods.IsTapped) floor = InSight(dropGoods, new(dropPos.X, floor));
+        // Before the cover there may be a gap between two floors.
+        if (!dropGoods.IsTapped) floor = PointFromGround(new(dropPos.X, InSight(dropGoods, new(dropPos.X, floor)), 0));
         if (MyGlobal.Instance.rightDownRange is { } range) floor = MathF.Max(floor, range.Position.Y);
         return new(dropPos.X, floor, floor);
     }
