@@ -101,6 +101,19 @@ public sealed class PieceTests : IDisposable
         Assert.Equal(hidden.Order(), Scene.FindAll<HB_RoomCard>(inactiveToo: true).SelectMany(card => card.puzzleConfigs).Select(config => config.puzzleType).Order());
     }
 
+    /// They stand close together.
+    [Theory]
+    [InlineData(HBRoomPuzzleType.home_FenHua), InlineData(HBRoomPuzzleType.home_FenMoGu), InlineData(HBRoomPuzzleType.home_FengLingCao)]
+    public void The_glass_finds_what_stands_in_its_middle(HBRoomPuzzleType piece)
+    {
+        var found = SaveManager.Instance.DataInfo.collectRoomHBInfo;
+        // There the glass is taken.
+        found.Add(new() { puzzleType = HBRoomPuzzleType.home_LuoBoKuang });
+        HoldOver(Hidden(piece)!);
+        Theatre.Play(0.5f);
+        Assert.Equal(piece, found[^1].puzzleType);
+    }
+
     [Fact]
     public void A_glass_that_sweeps_by_finds_nothing()
     {

@@ -60,24 +60,7 @@ public sealed class HB_PaintImg : Component
 
     public void SetPaintColor(Pixel color) => paintColor = color;
 
-    public void DrawLine(Vector2 start, Vector2 end)
-    {
-        var (x, y, toX, toY) = ((int)start.X, (int)start.Y, (int)end.X, (int)end.Y);
-        var (wide, high) = (Math.Abs(toX - x), Math.Abs(toY - y));
-        var (stepX, stepY) = (toX > x ? 1 : -1, toY > y ? 1 : -1);
-        for (var (lead, sinceStamp) = (wide - high, 0); ; )
-        {
-            if (hiQualityBrush || ++sinceStamp > brushSizeDiv4)
-            {
-                DrawCircle(x, y);
-                sinceStamp = 0;
-            }
-            if (x == toX && y == toY) return;
-            var isAcross = 2 * lead > -high;
-            if (isAcross) (lead, x) = (lead - high, x + stepX);
-            else (lead, y) = (lead + wide, y + stepY);
-        }
-    }
+    public void DrawLine(Vector2 start, Vector2 end) => BrushWay.Follow(start, end, brushSizeDiv4, DrawCircle);
 
     public void DrawCircle(int x, int y) => drawingTexture.Disc(x, y, brushSize, paintColor, useAdditiveColors ? alphaLerpVal : 1);
 

@@ -74,14 +74,16 @@ public sealed class MagnifyingGlass : BagBanGoods_Back
 
     static bool IsFound(HB_RoomPuzzleTar piece) => SaveManager.Instance.DataInfo.collectRoomHBInfo.Exists(found => found.puzzleType == piece.puzzleType);
 
-    /// Whoever only sweeps over it finds nothing.
+    float FromMiddle(HB_RoomPuzzleTar piece) => Vector2.Distance(piece.pos.Flat(), glassColl2D.Bounds.Centre);
+
+    /// Whoever only sweeps over it finds nothing. Of several things, the one in the middle of the lens comes first.
     IEnumerator HintRoomPuzzleIE()
     {
         while (true)
         {
             var before = Seen;
             yield return Wait.Seconds(Pause);
-            if (before.Count == 0 || before.Intersect(Seen).FirstOrDefault(piece => !IsFound(piece)) is not { } found) continue;
+            if (before.Count == 0 || before.Intersect(Seen).Where(piece => !IsFound(piece)).MinBy(FromMiddle) is not { } found) continue;
             Find(found);
             yield return Wait.Seconds(Reveal);
         }
