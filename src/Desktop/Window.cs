@@ -24,7 +24,6 @@ public sealed unsafe class Window : IDisposable
     {
         _window = window;
         _screen = screen;
-        ShowIcon();
         // It may still be on its way to the full screen.
         SDL_SyncWindow(window);
         int width, height;
@@ -99,6 +98,8 @@ public sealed unsafe class Window : IDisposable
         if (_hasDrawn) return;
         _hasDrawn = true;
         Log.Info($"first picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
+        // Nobody waits for it.
+        ShowIcon();
     }
 
     /// Hears what the child did; waits for it until a step is due.
