@@ -114,6 +114,21 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
     }
 
     [Fact]
+    public void The_witch_becomes_what_was_brewed_for_her()
+    {
+        var (witch, bottle) = (The<ML_Witch>(), (ML_PotionShape)Make(MyConst.ML_potionShape));
+        var place = witch.pos;
+        bottle.SetPotionInfo([.. Enum.GetValues<PotionTitleType>().Select(kind => new PotionInfo { titleType = kind, potionIndex = 2 })]);
+        Drop(bottle, witch.Node.Child("mouth")!);
+        Theatre.Play(1);
+        var look = The<ML_ShapeAvatar>().Node.GetBelow<Rig>()!;
+        var pictures = string.Join(" ", look.Slots.Select(slot => look.PictureIn(slot.Slot)));
+        Assert.All(["cat_head@honey", "wuguan2_eyes", "yifu2_body", "yifu2_arm"], part => Assert.Contains(part, pictures));
+        Theatre.Play(6);
+        Assert.Equal((true, place), (witch.Node.IsActive, witch.pos));
+    }
+
+    [Fact]
     public void Who_leaves_meanwhile_does_not_lose_the_drinker()
     {
         var id = Drink().saveEntity.id;

@@ -111,6 +111,9 @@ public sealed partial class Rig : Drawable, IAdvances
         else _worn[part] = picture ?? "";
     }
 
+    /// What a slot shows now.
+    public string PictureIn(string slot) => IndexOf(slot) is { } part ? PictureOf(part) : "";
+
     public override Bounds Bounds => BoundsOf(Only);
 
     protected internal override IEnumerable<string> PicturesUsed => Figure.Parts.Select(part => part.Picture)

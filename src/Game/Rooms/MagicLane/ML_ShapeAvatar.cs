@@ -21,18 +21,18 @@ public sealed class ML_ShapeAvatar : Toys
 
     public void SwitchSkin(Goods tarGoods, List<ML_MagicPot.PotionInfo> potionInfoList)
     {
-        foreach (var info in potionInfoList) Wear(info.titleType, info.potionIndex);
+        Wear(potionInfoList);
         this.tarGoods = tarGoods;
         Run(Replace());
     }
 
-    /// The names of the rig's slots begin with what they show, and a picture's name tells its number or its hue.
-    void Wear(ML_MagicPot.PotionTitleType kind, int index)
+    /// The rig's pictures are those of number 1: of a skin in the first hue, of a face and of clothes with their number in the name.
+    void Wear(List<ML_MagicPot.PotionInfo> potionInfoList)
     {
+        int NumberOf(ML_MagicPot.PotionTitleType kind) => Math.Clamp(potionInfoList.Find(info => info.titleType == kind).potionIndex, 1, _hues.Length);
+        var (skin, face, clothes) = (_hues[NumberOf(ML_MagicPot.PotionTitleType.skin) - 1], NumberOf(ML_MagicPot.PotionTitleType.face), NumberOf(ML_MagicPot.PotionTitleType.clothes));
         foreach (var (slot, picture) in skAnim.Slots)
-            if (kind == ML_MagicPot.PotionTitleType.skin && slot.StartsWith("pifu")) skAnim.SetPicture(slot, $"{picture.Split('@')[0]}@{_hues[Math.Clamp(index, 1, _hues.Length) - 1]}");
-            else if (kind == ML_MagicPot.PotionTitleType.face && slot.StartsWith("wuguan")) skAnim.SetPicture(slot, picture.Replace("wuguan1", $"wuguan{index}"));
-            else if (kind == ML_MagicPot.PotionTitleType.clothes && slot.StartsWith("yifu")) skAnim.SetPicture(slot, picture.Replace("yifu1", $"yifu{index}"));
+            skAnim.SetPicture(slot, picture.Replace("@" + _hues[0], "@" + skin).Replace("wuguan1", $"wuguan{face}").Replace("yifu1", $"yifu{clothes}"));
     }
 
     IEnumerator Replace()
