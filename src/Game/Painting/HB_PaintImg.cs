@@ -11,6 +11,8 @@ public sealed class HB_PaintImg : Component
 
     readonly Dictionary<int, Vector2> _pixelUVOld = [];
     int brushSizeDiv4;
+    /// The sound of the rubber, while it is in use.
+    int _rubbing = -1;
 
     public Pixel paintColor = new(255, 0, 0);
     public bool canDraw = true;
@@ -30,13 +32,33 @@ public sealed class HB_PaintImg : Component
         Show(new((int)size.X, (int)size.Y));
         SetBrushSize(brushSize);
         var touch = Node.Get<TouchArea>()!;
-        touch.Down += finger => _pixelUVOld[finger.Finger] = PixelOf(finger);
+        touch.Down += finger =>
+        {
+            _pixelUVOld[finger.Finger] = PixelOf(finger);
+            if (canDraw && paintColor.A == 0 && _rubbing < 0) _rubbing = AudioManager.Instance.PlaySound(SoundType.eraser, loop: true);
+        };
         touch.Drag += Paint;
-        touch.Up += finger => _pixelUVOld.Remove(finger.Finger);
+        touch.Up += finger =>
+        {
+            _pixelUVOld.Remove(finger.Finger);
+            if (_pixelUVOld.Count == 0) BeQuiet();
+        };
     }
 
     /// Fingers that are still down paint no more.
-    public void EndStrokes() => _pixelUVOld.Clear();
+    public void EndStrokes()
+    {
+        _pixelUVOld.Clear();
+        BeQuiet();
+    }
+
+    void BeQuiet()
+    {
+        if (_rubbing >= 0) AudioManager.Instance.StopSound(_rubbing);
+        _rubbing = -1;
+    }
+
+    protected override void OnDisabled() => EndStrokes();
 
     void Show(LivePicture picture) => Node.Get<Sprite>()!.Live = drawingTexture = picture;
 
