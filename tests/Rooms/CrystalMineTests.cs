@@ -184,6 +184,11 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         GameUI.Instance.HideAllUI();
         TurnTo(Cage.mirrors[1].Node, Cage.Node);
         Theatre.Play(2);
+        TurnTo(Cage.mirrors[1].Node, Cage.mirrors[2].Node);
+        Theatre.Play(4);
+        Assert.True(Cage.isUnlockCage);
+        TurnTo(Cage.mirrors[1].Node, Cage.Node);
+        Theatre.Play(2);
         Assert.True(Cage.isUnlockCage);
         Theatre.Play(2);
         Assert.False(Cage.isUnlockCage);

@@ -232,6 +232,15 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
         Assert.Equal([rabbit], bench.childGoodss);
     }
 
+    [Fact]
+    public void The_trunk_stays_open()
+    {
+        Tap(The<Rm_TreasureBox>().Node);
+        LeaveAndComeBack();
+        Assert.True(The<Rm_TreasureBox>().Node.Child("Opened")!.IsOn);
+        Assert.Equal(2, The<Rm_TreasureBox>().shelfVessel.childGoodss.Count);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void The_bath_lends_wings_to_whoever_has_none(bool hasWings)
     {

@@ -45,9 +45,11 @@ public sealed class CM_LaserLightPuzzle : BasicEntity, ITarMirror
         else LockCage(withAnim: false);
     }
 
+    /// Light that comes back in time keeps it open.
     public void OnEnterLaser()
     {
-        if (!isUnlockCage) Begin(UnlockCageIE(), () => UnlockCage(isNeedPs: false));
+        if (isUnlockCage) StopChanging();
+        else Begin(UnlockCageIE(), () => UnlockCage(isNeedPs: false));
     }
 
     public void OnExitLaser() => Begin(LockCageIE(), () => LockCage(withAnim: false));

@@ -25,14 +25,19 @@ public sealed class Rm_ShowingVessel : Vessel
         if (childGoodss.Count > 0) ps.Play();
     }
 
+    public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos) =>
+        PointOf(goods) is { } point ? Node.Children[0].LocalPosition - point.LocalPosition : base.GetEndPosInVessel(goods, dropPos);
+
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
-        if (goods is not CharaWing || goods.Node.Child("Point") is not { } point)
+        if (PointOf(goods) is null)
         {
             base.HowDoInVessel(goods, dropPos);
             return;
         }
-        var end = HitSth.SortingGoods(this, Node.Children[0].LocalPosition - point.LocalPosition, goods);
+        var end = HitSth.SortingGoods(this, GetEndPosInVessel(goods, dropPos), goods);
         goods.move_Tween = goods.Node.LocalMoveTo(end, 0.3f).With(Ease.OutSine).OnComplete(() => onChildAddedFin.Raise(goods));
     }
+
+    static Node? PointOf(Goods goods) => goods is CharaWing ? goods.Node.Child("Point") : null;
 }

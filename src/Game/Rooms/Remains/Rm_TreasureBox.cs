@@ -11,15 +11,24 @@ public sealed class Rm_TreasureBox : Toys
     public Vessel shelfVessel = null!;
 
     Collider closedDragColl = null!, openedDragColl = null!;
+    OpenCloseShelf openCloseShelf = null!;
+
+    bool isOpen { get => openCloseShelf.isOpened; set => openCloseShelf.isOpened = value; }
 
     public override void InitAll()
     {
         base.InitAll();
         var shapes = Node.GetAll<Collider>();
         (closedDragColl, openedDragColl) = (shapes[0], shapes[1]);
-        var openCloseShelf = Node.Get<OpenCloseShelf>()!;
+        openCloseShelf = Node.Get<OpenCloseShelf>()!;
         openCloseShelf.onOpenCloseShelf += OnOpenCloseShelf;
-        OnOpenCloseShelf(openCloseShelf.isOpened);
+        OnOpenCloseShelf(isOpen);
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        openCloseShelf.Init_DoneData();
     }
 
     void OnOpenCloseShelf(bool isOpen)
@@ -30,4 +39,11 @@ public sealed class Rm_TreasureBox : Toys
             if (isOpen) slab.ShowStarHint(SparkDelay);
             else slab.HideStarHint();
     }
+}
+
+public class Rm_TreasureBoxSaveEntity(EEntityType type, IEntityBase owner) : GoodsSaveEntity(type, owner);
+
+public class Rm_TreasureBoxSaveData : GoodsSaveData
+{
+    [OfThing] public bool isOpen;
 }
