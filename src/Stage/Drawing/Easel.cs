@@ -13,7 +13,7 @@ sealed class Easel(Brush brush)
     readonly SKPaint _layer = new();
     readonly SKPaint _inside = new() { BlendMode = SKBlendMode.DstIn };
     readonly SKPaint _outside = new() { BlendMode = SKBlendMode.DstOut };
-    readonly SKPaint _water = new() { IsAntialias = true };
+    readonly WetPaint _wet = new();
     readonly LitWash _wash = new();
     readonly Dictionary<(SKColor, SKBlendMode), SKColorFilter> _tints = [];
     SKCanvas _canvas = null!;
@@ -27,7 +27,7 @@ sealed class Easel(Brush brush)
         StartUncut();
         var dabs = CollectionsMarshal.AsSpan(brush.Dabs).Slice(first, count);
         for (var i = 0; i < dabs.Length; i++)
-            if (dabs[i] is { MaskUse: MaskUse.None, Faded: null, Water: null }) Paint(dabs[i]);
+            if (dabs[i] is { MaskUse: MaskUse.None, Faded: null }) Paint(dabs[i]);
             else i = PaintTogether(dabs, i);
         canvas.RestoreToCount(_uncut);
     }
@@ -38,12 +38,12 @@ sealed class Easel(Brush brush)
         _now = (-1, -1);
     }
 
-    /// Paints all that follow and are masked alike, fade as one or stand in the same water, in a layer of their own; gives the last one's place.
+    /// Paints all that follow and are masked alike or fade as one, in a layer of their own; gives the last one's place.
     int PaintTogether(Span<Dab> dabs, int first)
     {
-        var (use, view, faded, water) = (dabs[first].MaskUse, dabs[first].View, dabs[first].Faded, dabs[first].Water);
+        var (use, view, faded) = (dabs[first].MaskUse, dabs[first].View, dabs[first].Faded);
         var last = first;
-        while (last + 1 < dabs.Length && dabs[last + 1].MaskUse == use && dabs[last + 1].View == view && dabs[last + 1].Faded == faded && dabs[last + 1].Water == water) last++;
+        while (last + 1 < dabs.Length && dabs[last + 1].MaskUse == use && dabs[last + 1].View == view && dabs[last + 1].Faded == faded) last++;
         var together = dabs[first..(last + 1)];
         var (before, reach) = (_uncut, Reach(together));
         _canvas.RestoreToCount(_uncut);
@@ -53,31 +53,10 @@ sealed class Easel(Brush brush)
         StartUncut();
         foreach (ref readonly var dab in together) Paint(dab);
         _canvas.RestoreToCount(_uncut);
-        if (water is not null) Drown(water, brush.Views[view].ToCanvas, reach);
         if (use != MaskUse.None) Mask(view, reach, use == MaskUse.Inside ? _inside : _outside);
         _canvas.RestoreToCount(before);
         StartUncut();
         return last;
-    }
-
-    /// Colours what is painted below the line, or takes it away.
-    void Drown(Waterline water, in Matrix3x2 toCanvas, SKRect reach)
-    {
-        const float step = 6;
-        if (!Matrix3x2.Invert(toCanvas, out var toWorld)) return;
-        using var below = new SKPathBuilder();
-        below.MoveTo(reach.Left, reach.Bottom);
-        for (var x = reach.Left; x < reach.Right + step; x += step)
-        {
-            var world = Vector2.Transform(new(x, reach.Top), toWorld);
-            below.LineTo(x, Vector2.Transform(new(world.X, water.HeightAt(world.X)), toCanvas).Y);
-        }
-        below.LineTo(reach.Right + step, reach.Bottom);
-        using var path = below.Detach();
-        _water.Color = water.Cuts ? SKColors.Black : water.Tint.Fade(water.Strength).ToSkia();
-        _water.BlendMode = water.Cuts ? SKBlendMode.DstOut : SKBlendMode.SrcATop;
-        _canvas.ResetMatrix();
-        _canvas.DrawPath(path, _water);
     }
 
     void Mask(int view, SKRect reach, SKPaint use)
@@ -145,7 +124,20 @@ sealed class Easel(Brush brush)
         _paint.ColorFilter = Filter(dab.Tint, dab.IsSilhouette ? SKBlendMode.SrcIn : SKBlendMode.Modulate);
         var isUprightLayer = dab.Picture.IsLayer && dab.Place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
         _canvas.SetMatrix(Skia(isUprightLayer ? ToWholePixels(dab.Picture.Box, raster.Scale, dab.Place) : Matrix3x2.CreateScale(1 / raster.Scale) * dab.Place));
-        _canvas.DrawImage(raster.Page!.Image, from, shown, raster.Live is not null && dab.Scale < 0.6f ? _shrunk : _smooth, _paint);
+        var sampling = raster.Live is not null && dab.Scale < 0.6f ? _shrunk : _smooth;
+        if (dab is { Water: { } water, IsSilhouette: false } && Matrix3x2.Invert(brush.Views[dab.View].ToCanvas, out var toWorld))
+        {
+            var box = Skia(dab.Place * toWorld).MapRect(dab.Part);
+            var (isWet, isBelow) = (box.Top < water.Height + water.Wave, box.Bottom < water.Height - water.Wave);
+            if (isBelow && water.Cuts) return;
+            if (isBelow) _paint.ColorFilter = _wet.Below(water, dab.Tint);
+            else if (isWet)
+            {
+                _wet.Paint(_canvas, raster.Page!.Image, from.Location, shown, sampling, dab.Tint, water, Matrix3x2.CreateScale(1 / raster.Scale) * dab.Place * toWorld);
+                return;
+            }
+        }
+        _canvas.DrawImage(raster.Page!.Image, from, shown, sampling, _paint);
     }
 
     /// From a layer's raster to the canvas. Neighbouring layers meet at the same pixel, whatever the scale.

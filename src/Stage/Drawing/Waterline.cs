@@ -13,6 +13,4 @@ public sealed class Waterline : Component
     public float Wave { get; set; } = 0.09f;
     public float Frequency { get; set; } = 5;
     public float Density { get; set; } = 3.53f;
-
-    internal float HeightAt(float x) => Height + Wave * MathF.Sin(Frequency * Clock.Now + x * Density);
 }
