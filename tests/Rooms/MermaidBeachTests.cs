@@ -344,4 +344,16 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
             LeaveAndComeBack();
         }
     }
+
+    /// Nobody takes it while it is puffed up, and it is not stuck when the room is left then.
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_balloon_fish_puffs_itself_up(bool isLeft)
+    {
+        Tap(The<MB_Balloonfish>().Node);
+        Theatre.Play(0.5f);
+        Assert.False(The<MB_Balloonfish>().CanTouch());
+        if (isLeft) LeaveAndComeBack();
+        else Theatre.Play(4);
+        Assert.True(The<MB_Balloonfish>().CanTouch());
+    }
 }

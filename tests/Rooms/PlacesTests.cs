@@ -100,8 +100,8 @@ public sealed class PlacesTests : IDisposable
     /// In ice or snow, until a child frees it, or in the nest, until it is won, or below who eats it.
     static bool IsBuried(Goods thing) => thing.parentVessel is { Mytitle: _MyTitleEnum.neverIn } or DR_EggVessel or FI_PathFindVessel;
 
-    /// The little dragons of the restaurant lie in wait for whoever touches it, a film lies before it, or it waits for a key.
-    static bool IsGuarded(Node thing) => Scene.FindAll<FI_Cage>().Exists(cage => !cage.wasUnlocked && thing.IsInside(cage.Node)) || Scene.FindAll<DR_DragonLockedBtn>().Concat<MyCollButton>(Scene.FindAll<Rm_AdsLockArea_WeatherBall>()).Any(seal => thing.IsInside(seal.Node.Parent!));
+    /// The little dragons of the restaurant lie in wait for whoever touches it, a film lies before it, or it waits for a key or for the stone face.
+    static bool IsGuarded(Node thing) => Scene.FindAll<FI_Cage>().Exists(cage => !cage.wasUnlocked && thing.IsInside(cage.Node)) || Scene.FindAll<SM_RockMenCave>().Exists(cave => !cave.IsUnlockCave() && thing.IsInside(cave.cageVessel!.Node)) || Scene.FindAll<DR_DragonLockedBtn>().Concat<MyCollButton>(Scene.FindAll<Rm_AdsLockArea_WeatherBall>()).Any(seal => thing.IsInside(seal.Node.Parent!));
 
     /// Tables, shelves, seats, boats, rocks and baskets, with everything opened: what is let go there stays there, and can be taken again.
     [Theory, MemberData(nameof(Places))]

@@ -103,7 +103,8 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
     [Fact]
     public void Who_waits_in_the_cage_is_free_when_the_cave_opens()
     {
-        bool MayTravel() => The<SM_RockMenCave>().cageVessel!.childGoodss.Cast<BagBanGoods_Back>().Select(friend => friend.CanBackBan()).Distinct().Single();
+        // By a finger, and with the drawer.
+        bool MayTravel() => The<SM_RockMenCave>().cageVessel!.childGoodss.Cast<BagBanGoods_Back>().SelectMany(friend => new[] { friend.CanBackBan(), friend.CanTouch() }).Distinct().Single();
         Assert.False(MayTravel());
         LeaveAndComeBack();
         Assert.False(MayTravel());

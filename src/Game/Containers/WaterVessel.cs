@@ -56,7 +56,7 @@ public class WaterVessel : Vessel, IVessel_LoadScene
         goodsItem.mpb = null;
     }
 
-    protected void SetWaterMat(Goods goods, float waterPosY) => SetWaterMat(goods, maskColor, blendAlpha, waterPosY, isUnderCut, magnitude, frequency, invWaveLength);
+    public void SetWaterMat(Goods goods, float waterPosY) => SetWaterMat(goods, maskColor, blendAlpha, waterPosY, isUnderCut, magnitude, frequency, invWaveLength);
 
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {

@@ -59,7 +59,7 @@ public sealed class Ho_RockingChair : BasicEntity
 
 /// The rocking chair's seat, for one person and for things.
 [NeedsChild("humanPoint"), NeedsChild("stuffPoint")]
-public sealed class Ho_RC_Vessel : Vessel
+public class Ho_RC_Vessel : Vessel
 {
     const float SitTime = 0.5f;
 

@@ -19,14 +19,15 @@ public sealed class MB_FishMoveRange : BasicEntity
 
     void Init_Done()
     {
+        if ((RoomBase.Instance as MermaidBeachCtrl)?.fishSeaVessel is not { } sea) return;
         foreach (var kind in MermaidBeachCtrl.configModel?.seaFishData ?? [])
             for (var i = 0; i < kind.fishCount; i++)
                 if (SpawnManager.Instance.CreateObject_Temp(kind.fishBaseId, Node, pos)?.entityBase is MB_Fish fish)
                 {
                     fishs.Add(fish);
                     fish.fishMoveRange = this;
+                    sea.SetWaterMat(fish, sea.pos.Y);
                 }
-        if ((RoomBase.Instance as MermaidBeachCtrl)?.fishSeaVessel is not { } sea) return;
         sea.childGoodss.ForEach(SeaVesselAddChild);
         sea.onChildAddedFin += SeaVesselAddChild;
         sea.onChildRemoved += SeaVesselRemoveChild;

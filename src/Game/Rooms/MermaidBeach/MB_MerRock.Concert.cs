@@ -6,7 +6,8 @@ namespace Mossmere.Game;
 /// The concert.
 public sealed partial class MB_MerRock
 {
-    const float BeforeSinging = 2.3f;
+    /// She who was helped last may sing, too: the singers come when she has dived.
+    const float DiveTime = 1.8f, BeforeSinging = DiveTime + 2.3f;
 
     Unfinished? _concert;
     int _songId = -1;
@@ -28,7 +29,7 @@ public sealed partial class MB_MerRock
         foreach (var (baseId, seat) in ChooseSingers().Zip([seat_left, seat_center, seat_right]))
             if (Create(baseId, seat, AnimalHealthState.healthy) is MB_Mermaid mermaid)
             {
-                Rise(mermaid, seat, 0.15f * singers.Count, () => { });
+                Rise(mermaid, seat, DiveTime + 0.15f * singers.Count, () => { });
                 singers.Add(mermaid);
             }
         RoutineUtils.ThisDelayCall(this, BeforeSinging, () =>

@@ -27,7 +27,7 @@ public sealed class SM_RockMenCave : BasicEntity
 
     SM_RockMenCaveSaveData Record => (SM_RockMenCaveSaveData)saveEntity.saveData;
 
-    /// Those whom the layout puts into the cage stay there, while others travel with the drawer.
+    /// Those whom the layout puts into the cage stay behind its icicles, while others travel with the drawer.
     public override void Init_DoneData()
     {
         base.Init_DoneData();
@@ -40,8 +40,11 @@ public sealed class SM_RockMenCave : BasicEntity
 
     void SetFree(bool isFree)
     {
-        foreach (var friend in Caged)
-            if (Record.defLockTarIdList.Contains(friend.saveEntity.id)) ((BagBanGoods_BackSaveData)friend.saveEntity.saveData).isNeedBackBan = isFree;
+        foreach (var friend in Caged.Where(friend => Record.defLockTarIdList.Contains(friend.saveEntity.id)))
+        {
+            friend.SetCanTouch(isFree);
+            ((BagBanGoods_BackSaveData)friend.saveEntity.saveData).isNeedBackBan = isFree;
+        }
     }
 
     /// Its pieces tell whether it is open.

@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace Mossmere.Game;
+
+/// The lounger: somebody lies at its head, and a towel or a drink at its foot.
+public sealed class MB_LieDownChair : Ho_RC_Vessel
+{
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
+    {
+        MyAnalytics.LogEvent("放在躺椅的次数");
+        base.HowDoInVessel(goods, dropPos);
+    }
+}
