@@ -29,7 +29,7 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
         Drag(bear, chair.pos.Flat() + new Vector2(0, 0.6f));
         Assert.Equal(chair, bear.parentVessel);
         Drag(cat, Board.Position.Flat() + new Vector2(-9, 2));
-        Assert.Equal(Meadow, cat.parentVessel);
+        Assert.Equal((Meadow, cat.defScale), (cat.parentVessel, cat.localScale));
         Assert.InRange(cat.pos.X, Board.Position.X - 2.1f, Board.Position.X);
         Drag(apple, cat.Node.FindChild("mouth")!.Position.Flat());
         Assert.DoesNotContain(Scene.FindAll<Food_mini>(), food => food.Node.Name == "mini_apple");

@@ -23,6 +23,7 @@ sealed class MiniPiece(Goods piece)
     public void GoBack()
     {
         piece.KillTweens();
+        piece.scaleTween = piece.Node.ScaleTo(piece.defScale, 0.1f);
         lastInVessel?.InVessel(piece);
     }
 
