@@ -74,7 +74,7 @@ public sealed class PlacesTests : IDisposable
             var isClicked = false;
             button.OnMouseClick += () => isClicked = true;
             // A knock is heard at once, and a stroke begins at once.
-            button.OnMouseDown_ += () => isClicked |= button is FI_WakeUpAnimal or CA_GuessPaint_LineRender;
+            button.OnMouseDown_ += () => isClicked |= button is FI_WakeUpAnimal or CA_GuessPaint_LineRender or Paint_LineRenderer;
             // Some wait for their neighbours.
             if (!button.CanClick()) Theatre.Play(2);
             if (RoomFinger.PointOn(button.Node) is { } point) RoomFinger.Tap(point);

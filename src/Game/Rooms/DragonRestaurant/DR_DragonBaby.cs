@@ -246,19 +246,12 @@ public class DR_DragonBabySaveEntity(EEntityType type, IEntityBase owner) : Basi
 
 public class DR_DragonBabySaveData : BasicSaveData
 {
-    public bool isFulfillWander;
+    [OfThing] public bool isFulfillWander;
 
     /// At home, wherever it flies.
     public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
     {
         base.GenerateSaveDataFromEntity(saveEntity);
-        var baby = (DR_DragonBaby)saveEntity.entityBase;
-        (isFulfillWander, lPos) = (baby.isFulfillWander, baby.defLPos);
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((DR_DragonBaby)saveEntity.entityBase).isFulfillWander = isFulfillWander;
+        lPos = ((DR_DragonBaby)saveEntity.entityBase).defLPos;
     }
 }
