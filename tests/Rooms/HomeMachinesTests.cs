@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game.Tests;
@@ -34,6 +35,19 @@ public sealed class HomeMachinesTests() : ShippedRoom("Home")
         LeaveAndComeBack();
         Assert.Equal("grape_Purple", ((Cup)Named("bunny_mug")).waterName);
         Assert.Equal("orange", ((Kettle)Named("jug")).waterName);
+    }
+
+    [Fact]
+    public void Whoever_holds_the_jug_over_a_glass_fills_it()
+    {
+        var (jug, glass) = (Named("jug"), (Cup)Named("tall_glass"));
+        var stream = jug.Node.FindChild("waterColl")!;
+        jug.TouchDown();
+        Theatre.Play(0.3f);
+        jug.pos += glass.pos + new Vector3(0, 1.5f, 0) - stream.Position;
+        Theatre.Play(1.2f);
+        Assert.Equal("orange", glass.waterName);
+        jug.TouchUp();
     }
 
     [Theory]

@@ -16,7 +16,6 @@ public abstract class KeyShelf : OpenCloseShelf
     /// Says that a key is needed.
     public MyCollButton? needKeyVoiceBtn;
 
-
     protected KeyVessel keyVessel { get; private set; } = null!;
 
     /// Its key has turned, so that it opens and shuts like any other from now on.
