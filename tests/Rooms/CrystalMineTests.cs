@@ -91,6 +91,22 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         }
     }
 
+    [Theory, InlineData(2), InlineData(7)]
+    public void Whoever_comes_out_of_the_drawer_lands_in_sight(float aboveBottom)
+    {
+        const int rabbit = 1011;
+        GoDown();
+        Camera.Main.Node.Position = The<CM_RectMoveCam>().Fit(new(100, -100, View.Z)) + new Vector3(0, aboveBottom, 0);
+        BanShi.Instance.OpenBanshi();
+        Theatre.Play(1);
+        var guest = All(rabbit).Single();
+        guest.OutVessel(true);
+        guest.pos = View + new Vector3(-2, 2, 10);
+        guest.HitVessel();
+        Theatre.Play(2);
+        Assert.False(guest.parentVessel is IBagBanContentVessel);
+    }
+
     // The carts
 
     /// Before it starts, in the mountain, while it is away, on its way back, and back home.

@@ -6,7 +6,7 @@ namespace Mossmere.Game;
 /// The air of the cave: a finger that takes nothing pulls the view along, to all sides, as far as the cave reaches.
 public sealed class CM_RectMoveCam : TouchItem
 {
-    const float Glide = 8, GlideSpeed = 20, Edge = 0.75f, EdgeSpeed = 3;
+    const float Glide = 8, GlideSpeed = 20, Edge = 0.75f, EdgeSpeed = 3, FloorInSight = 1.2f;
 
     /// The upper left and the lower right corner of what can be seen.
     public Node luPoint = null!, rdPoint = null!;
@@ -94,9 +94,14 @@ public sealed class CM_RectMoveCam : TouchItem
     {
         if (!canTouch) return;
         var way = isOpen ? BanShi.Instance.camMoveY : -BanShi.Instance.camMoveY;
+        var from = isOpen ? AboveFloor(View.Node.Position) : View.Node.Position.Y;
         moveYTween?.Kill();
         moveYTween = Node.LocalMoveYTo(isOpen ? defY + way : defY, 0.5f);
         camMoveYTween?.Kill();
-        camMoveYTween = View.Node.MoveYTo(View.Node.Position.Y + way, isOpen ? 0.5f : 0.3f).With(isOpen ? Ease.InQuad : Ease.OutQuart).Additive();
+        camMoveYTween = View.Node.MoveYTo(from + way, isOpen ? 0.5f : 0.3f).With(isOpen ? Ease.InQuad : Ease.OutQuart).Additive();
     }
+
+    /// So low that the floor below is seen. Out of sight, whoever comes out of the drawer would fall back into it.
+    float AboveFloor(Vector3 view) => MathF.Max(rdPoint.Position.Y + View.HalfHeight,
+        MathF.Min(view.Y, MyGroundLine.Instance.PointFromGround(view) - FloorInSight + View.HalfHeight));
 }
