@@ -33,6 +33,8 @@ public sealed class FI_Cloud : Aut_FlowerKettle
     public override void TouchUp()
     {
         scaleTween = Node.ScaleTo(defScale, 0.3f);
-        move_Tween = Node.MoveTo(MyGlobal.Instance.Fit_InScene(this, pos).At(0), 1);
+        var place = MyGlobal.Instance.Fit_InScene(this, pos);
+        var lowest = MyGlobal.Instance.rightDownRange?.Position.Y ?? place.Y;
+        move_Tween = Node.MoveTo((place with { Y = MathF.Max(place.Y, lowest) }).At(0), 1);
     }
 }
