@@ -19,15 +19,15 @@ static class RoomFinger
         var box = collider.Bounds;
         var points = from y in Steps from x in Steps orderby x * x + y * y select box.Centre + box.Extents * new Vector2(x, y);
         foreach (var point in points)
-            if (TakenAt(point) == node && Camera.Main.WorldToScreen(point) is var screen && IsFree(screen)) return screen;
+            if (IsTakenAt(point, node) && Camera.Main.WorldToScreen(point) is var screen && IsFree(screen)) return screen;
         return null;
     }
 
     static bool IsFree(Vector2 screen) => screen is { X: > 0 and < Camera.ScreenWidth, Y: > 0 and < Camera.ScreenHeight } && !DontDestory.IsPointerHitUI(screen);
 
-    /// What a finger takes or presses at a point of the room.
-    static Node? TakenAt(Vector2 point) =>
-        Hits.At(point).FirstOrDefault(hit => hit.Node.Get<MyCollButton>()?.CanClick() == true || hit.Node.Get<TouchItem>() is not null).Collider?.Node;
+    /// Nothing that a finger would take or press lies before it; it may be deaf itself for the moment.
+    static bool IsTakenAt(Vector2 point, Node node) =>
+        Hits.At(point).FirstOrDefault(hit => hit.Node == node || hit.Node.Get<MyCollButton>()?.CanClick() == true || hit.Node.Get<TouchItem>() is not null).Collider?.Node == node;
 
     public static void Tap(Vector2 point)
     {
