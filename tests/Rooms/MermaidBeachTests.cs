@@ -95,7 +95,9 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         }
         Assert.Equal(3, Scene.FindAll<MB_Mermaid>().Count);
         var lamp = Rock.shellLightBtns[0];
-        Tap(lamp.Node);
+        MoveCam.Instance.GoTo(lamp.pos.X);
+        Theatre.Step();
+        RoomFinger.Tap(Camera.Main.WorldToScreen(lamp.Node.Get<Collider>()!.Bounds.Centre));
         Assert.True(lamp.isLighting);
         Theatre.Play(60);
         Assert.Empty(Scene.FindAll<MB_Mermaid>());
