@@ -140,6 +140,9 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Fingers.Release(0);
         Assert.Equal(end.Position.Flat(), cart.pos.Flat());
         Assert.NotEqual(0, cart.Node.Child("WheelR")!.LocalTurn);
+        var place = cart.pos;
+        LeaveAndComeBack();
+        Assert.Equal(place, Scene.FindAll<KuangChe>().First(cart => cart.Node.Parent!.Parent == Room).pos);
     }
 
     [Theory, InlineData(-1, true), InlineData(1, false)]

@@ -28,7 +28,12 @@ public sealed class KuangChe : TouchItem
             offset = (pos - startTouchPos_W).Flat();
             audioId = AudioManager.Instance.PlaySound(moveSound, loop: true);
         };
-        MyOnTouchUp += () => AudioManager.Instance.StopSound(audioId);
+        MyOnTouchUp += () =>
+        {
+            AudioManager.Instance.StopSound(audioId);
+            // The record of what else it is remembers where it stands.
+            Node.Get<BasicEntity>()?.localPos = localPos;
+        };
     }
 
     public override void OnTouchDragMoving(Vector3 posW)
