@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
@@ -32,8 +31,6 @@ public sealed class PagesTests : IWebSource, IDisposable
     (int Status, byte[] Body) IWebSource.Get(Uri address) => _answers switch
     {
         "shipped" => _shipped.Get(address),
-        "shipped, but inviting" when address.AbsolutePath.StartsWith("/cpv2") => (200, Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(_shipped.Get(address).Body).Replace("\"status\": \"off\"", "\"status\": \"on\""))),
-        "shipped, but inviting" => _shipped.Get(address),
         "error page" => (500, "<html>broken</html>"u8.ToArray()),
         "page for everything" => (200, "<html>log in first</html>"u8.ToArray()),
         "wrong kinds" => (200, """{"games": [null, 5, {"link": 7}], "apps": "none"}"""u8.ToArray()),
@@ -61,13 +58,12 @@ public sealed class PagesTests : IWebSource, IDisposable
 
     /// Boot, title and a room switch go the same way and are as fast whoever answers.
     [Theory]
-    [InlineData("shipped", false, true)]
-    [InlineData("shipped, but inviting", true, true)]
-    [InlineData("dead", false, false)]
-    [InlineData("error page", false, false)]
-    [InlineData("page for everything", false, false)]
-    [InlineData("wrong kinds", false, false)]
-    public void Whoever_answers_the_child_gets_to_the_map(string answers, bool hasPage, bool hasGames)
+    [InlineData("shipped", true)]
+    [InlineData("dead", false)]
+    [InlineData("error page", false)]
+    [InlineData("page for everything", false)]
+    [InlineData("wrong kinds", false)]
+    public void Whoever_answers_a_new_child_gets_to_the_map(string answers, bool hasGames)
     {
         _answers = answers;
         var boot = Played(() =>
@@ -80,9 +76,8 @@ public sealed class PagesTests : IWebSource, IDisposable
             Rooms.Await("StartRoom");
         });
         Theatre.Play(1);
-        Assert.Equal(hasPage, Seen("recdetail") is not null);
+        Assert.Null(Seen("recdetail"));
         Assert.Equal(hasGames, Seen("rack") is not null);
-        if (hasPage) Tap("btnClose");
         SaveManager.Instance.DataInfo.watchedOPAnim = true;
         var way = Played(() =>
         {

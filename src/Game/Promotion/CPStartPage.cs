@@ -26,8 +26,8 @@ public sealed class CPStartPage : Component
     void OnConfigReady()
     {
         CPNSData.config.OnReady -= OnConfigReady;
-        // The opening story is not interrupted.
-        if (IsActive) CPManager.Instance.ShowRecDetail();
+        // A child's first way into the game is not interrupted, nor is its opening story.
+        if (IsActive && SaveManager.Instance.DataInfo.watchedOPAnim) CPManager.Instance.ShowRecDetail();
         Node.Child("rack")!.IsOn = true;
         if (Games.rec is { } rec) btnFeatured.Node.Child("icon")!.Get<Sprite>()!.ShowIcon(rec.icon, () => btnFeatured.Node.IsOn = true);
         if (Games.hoticon == "") btnHot.Node.IsOn = true;
