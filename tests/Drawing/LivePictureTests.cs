@@ -39,6 +39,18 @@ public sealed class LivePictureTests : DrawnScene
     }
 
     [Fact]
+    public void A_stroke_that_leaves_the_picture_does_not_stop_the_drawing()
+    {
+        var picture = new LivePicture(400, 200);
+        Show(picture);
+        for (var x = 350; x < 450; x++) picture.Disc(x, 100, 12, _red);
+        Assert.Equal(Red, Seen(1.9f, 0));
+        picture.Disc(200, 212, 12, _red);
+        picture.Disc(-12, 100, 12, _red);
+        Assert.Equal([Red, Black], SeenAt(new(1.9f, 0), default));
+    }
+
+    [Fact]
     public void A_disc_has_the_size_asked_for_and_may_only_deepen_the_paint()
     {
         var picture = new LivePicture(20, 10);

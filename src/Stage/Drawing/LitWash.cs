@@ -23,7 +23,7 @@ sealed class LitWash
         canvas.DrawRect(new(whole.Left, lit.Bottom, whole.Right, whole.Bottom), _wash);
         canvas.DrawRect(new(whole.Left, lit.Top, lit.Left, lit.Bottom), _wash);
         canvas.DrawRect(new(lit.Right, lit.Top, whole.Right, lit.Bottom), _wash);
-        if (lit.IsEmpty) return;
+        if (lit.Width <= 0 || lit.Height <= 0) return;
         using var surface = SKSurface.Create(new SKImageInfo((lit.Width + Coarse - 1) / Coarse, (lit.Height + Coarse - 1) / Coarse));
         surface.Canvas.Clear(color.ToSkia());
         surface.Canvas.Scale(1f / Coarse);

@@ -44,7 +44,8 @@ public sealed partial class LivePicture
     public void Change(int x, int y, int width, int height)
     {
         var box = SKRectI.Intersect(new(x, Height - y - height, x + width, Height - y), new(0, 0, Width, Height));
-        if (box.IsEmpty) return;
+        // Boxes that only touch have an intersection without pixels, which `IsEmpty` does not call empty.
+        if (box.Width <= 0 || box.Height <= 0) return;
         Version++;
         var place = _changed.Count - 1;
         while (place >= 0 && !_changed[place].IntersectsWith(box)) place--;
