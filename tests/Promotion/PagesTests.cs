@@ -34,6 +34,7 @@ public sealed class PagesTests : IWebSource, IDisposable
         "error page" => (500, "<html>broken</html>"u8.ToArray()),
         "page for everything" => (200, "<html>log in first</html>"u8.ToArray()),
         "wrong kinds" => (200, """{"games": [null, 5, {"link": 7}], "apps": "none"}"""u8.ToArray()),
+        "nothing" => (200, "{}"u8.ToArray()),
         _ => throw new IOException("nobody there"),
     };
 
@@ -63,6 +64,7 @@ public sealed class PagesTests : IWebSource, IDisposable
     [InlineData("error page", false)]
     [InlineData("page for everything", false)]
     [InlineData("wrong kinds", false)]
+    [InlineData("nothing", false)]
     public void Whoever_answers_a_new_child_gets_to_the_map(string answers, bool hasGames)
     {
         _answers = answers;
@@ -85,7 +87,7 @@ public sealed class PagesTests : IWebSource, IDisposable
             Rooms.Await("SelectRoom");
         });
         Assert.True(boot < 4 && way < 6, $"{boot} s and {way} s");
-        Assert.Equal(hasGames, LoadingCpManager.Instance.ready);
+        Assert.Equal(hasGames, LoadingCpManager.Instance.list.Count > 0);
     }
 
     [Fact]

@@ -26,6 +26,7 @@ public sealed class CPStartPage : Component
     void OnConfigReady()
     {
         CPNSData.config.OnReady -= OnConfigReady;
+        if (Games is { rec: null, games.Count: 0 }) return;
         // A child's first way into the game is not interrupted, nor is its opening story.
         if (IsActive && SaveManager.Instance.DataInfo.watchedOPAnim) CPManager.Instance.ShowRecDetail();
         Node.Child("rack")!.IsOn = true;
