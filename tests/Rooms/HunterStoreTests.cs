@@ -171,9 +171,9 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         Assert.NotNull(RoomFinger.PointOn(letter.Node));
     }
 
-    /// Left at once, while the owl is under way, and when it is back. Postcards stay on their way.
+    /// Left at once, while the owl is under way, and when it is back.
     [Theory, InlineData(0), InlineData(2), InlineData(40)]
-    public void A_posted_letter_is_brought_to_the_lane(float seconds)
+    public void What_is_posted_is_brought_to_the_lane(float seconds)
     {
         var (letter, card) = ((HS_Letter)Make(MyConst.HS_letter_01), Make(MyConst.HS_postCardCard));
         letter.SetMark("mark_moon");
@@ -189,7 +189,8 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         Assert.Equal(2, Travelling.Count);
         Go("MagicLane");
         Theatre.Play(6);
-        Assert.IsType<HS_PostCardCard>(Assert.Single(Travelling));
+        Assert.Empty(Travelling);
+        Assert.NotNull(RoomFinger.PointOn(Assert.Single(All(MyConst.HS_postCardCard), thing => thing.parentVessel is null).Node));
         letter = Assert.IsType<HS_Letter>(Assert.Single(All(MyConst.HS_letter_01)));
         Assert.Equal(("mark_moon", true), (letter.markName, letter.CanTouch()));
         Assert.NotNull(RoomFinger.PointOn(letter.Node));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -6,7 +7,7 @@ namespace Mossmere.Game;
 [NeedsChild("letterPar"), NeedsAnimation("fei"), NeedsAnimation("moren")]
 public sealed class ML_Plumet : MyCollButton
 {
-    const float AboveScreen = 7, Aside = 10, DeliveryTime = 4, DropTime = 2;
+    const float AboveScreen = 7, Aside = 10, DeliveryTime = 4, DropTime = 2, Apart = 1;
     const int EggFlight = 3;
 
     public int nowSitPointIndex;
@@ -42,10 +43,10 @@ public sealed class ML_Plumet : MyCollButton
         SendLetter();
     }
 
-    /// It has all letters with it that wait outside the rooms, no postcards. It sets off when the child can see it.
+    /// It has all letters and postcards with it that wait outside the rooms. It sets off when the child can see it.
     void SendLetter()
     {
-        var post = ModuleManager.Instance.movingVesselModule?.movingVessel.childGoodss.OfType<HS_Letter>().ToList() ?? [];
+        var post = ModuleManager.Instance.movingVesselModule?.movingVessel.childGoodss.FindAll(goods => goods is HS_Owl.IOwlLetter) ?? [];
         if (post.Count == 0) return;
         foreach (var letter in post) Take(letter);
         _delivery = FinishNow.Register(DropLetters);
@@ -55,9 +56,9 @@ public sealed class ML_Plumet : MyCollButton
         EventManager.Instance.Register(EventID.CloseLoading, Deliver);
     }
 
-    void Take(HS_Letter letter)
+    void Take(Goods letter)
     {
-        var pose = letter.owlTakeTf;
+        var pose = ((HS_Owl.IOwlLetter)letter).owlTakeTf;
         letter.OutVessel(true);
         letter.KillTweens();
         letter.SetCanTouch(false);
@@ -74,13 +75,15 @@ public sealed class ML_Plumet : MyCollButton
         RoutineUtils.ThisDelayCall(this, DropTime, () => _delivery?.End());
     }
 
+    /// Side by side, so that each is seen.
     void DropLetters()
     {
-        foreach (var letter in letterPar.GetAllBelow<Goods>())
+        var post = letterPar.GetAllBelow<Goods>();
+        foreach (var (place, letter) in post.Index())
         {
             letter.SetCanTouch(true);
             letter.OutVessel(true);
-            letter.HitVessel();
+            letter.HitVessel(letter.pos.Flat() + new Vector2(Apart * (place - (post.Count - 1) / 2f), 0));
         }
     }
 
