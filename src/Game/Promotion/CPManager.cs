@@ -61,7 +61,7 @@ public sealed class CPManager : SceneSingleton<CPManager>
         return page?.Get<T>();
     }
 
-    void HideAll()
+    public void HideAll()
     {
         foreach (var page in Node.Children) page.IsOn = false;
     }

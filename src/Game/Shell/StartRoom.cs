@@ -73,6 +73,8 @@ public sealed class StartRoom : RoomBase
 
     void PlayStory()
     {
+        // A second finger may have opened a page.
+        CPManager.Instance.HideAll();
         (gamePar.IsOn, opAnim.Node.IsOn) = (false, true);
         opAnim.Init();
         opAnim.PlayOpAnim(() =>
