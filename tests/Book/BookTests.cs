@@ -205,6 +205,20 @@ public sealed class BookTests : IDisposable
         Assert.Equal(fits, Progress.collectRoomHBInfo.Find(found => found.puzzleType == Piece)!.isFinPuzzle);
     }
 
+    [Fact]
+    public void A_shape_is_where_its_room_hides_the_piece()
+    {
+        Vector2 ShapeOf(HBRoomPuzzleType piece)
+        {
+            Open(piece);
+            var shape = Book.Node.GetAllBelow<HB_RoomCard>().Single().puzzleConfigs.Find(config => config.puzzleType == piece)!.tarPuzzleSR.Bounds.Centre;
+            Close();
+            return shape;
+        }
+        Assert.True(ShapeOf(HBRoomPuzzleType.home_FenHua).X < ShapeOf(HBRoomPuzzleType.home_YeZiDeng).X);
+        Assert.True(ShapeOf(HBRoomPuzzleType.home_FenHua).Y > ShapeOf(HBRoomPuzzleType.home_FenMoGu).Y);
+    }
+
     /// It closes by itself after 5 seconds, by a finger, or by opening the book; only then does nothing fly.
     [Theory]
     [InlineData("")]

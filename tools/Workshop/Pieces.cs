@@ -36,6 +36,7 @@ static class Pieces
         var piece = new Node("book_piece", thing.Parent);
         var seen = thing.GetAllBelow<Drawable>().Where(part => part.Bounds.Size != default && part.Alpha > 0).Select(part => part.Bounds).Aggregate((one, other) => one.Join(other));
         piece.Position = seen.Centre.At(thing.Position.Z);
+        row.roomPos = Rounded(piece.Position);
         row.localPos = Rounded(piece.LocalPosition);
         row.fitTfLPos = Rounded(piece.ToLocal(thing.Position));
         row.order = (thing.GetSortingOrder() ?? 0) + 1;

@@ -29,12 +29,12 @@ public sealed class HB_RoomCard : Component
     {
         var rows = UI_HandBook.handBookConfigModels.FindAll(row => row.roomPuzzleSprName != "" && row.puzzleType.ToString().StartsWith(Node.Name + "_", StringComparison.Ordinal));
         var area = tray.Node.Get<Frame>()!.Local;
-        var (places, rests) = (Places(Node.Get<Frame>()!.Local, rows.Count), Places(area, rows.Count));
+        var (places, rests) = (PlacesAsInRoom(rows), Places(area, rows.Count));
         var scale = MathF.Min(1, MathF.Sqrt(area.Size.X * area.Size.Y / rows.Count) / pieceSize);
         foreach (var (i, row) in rows.Index())
         {
-            var shape = MakeShape(row, places[i]);
-            var foot = shape.Node.LocalPosition.Flat() - places[i];
+            var shape = MakeShape(row, places[row]);
+            var foot = shape.Node.LocalPosition.Flat() - places[row];
             puzzleConfigs.Add(new(row.puzzleType, shape, (rests[i] + scale * foot).At(-0.01f * i), scale));
         }
         puzzleDetails = [.. from found in SaveManager.Instance.DataInfo.collectRoomHBInfo.DistinctBy(found => found.puzzleType)
@@ -51,11 +51,31 @@ public sealed class HB_RoomCard : Component
         return shape;
     }
 
+    /// What hides on the left of the room is on the left of the card, what hides high up is above; none covers another.
+    Dictionary<HandBookConfigModel, Vector2> PlacesAsInRoom(List<HandBookConfigModel> rows)
+    {
+        var card = Node.Get<Frame>()!.Local;
+        var columns = Columns(card, rows.Count);
+        var hidden = HB_RoomPuzzleTar.roomPuzzlePointConfigModelsList.ToDictionary(point => point.puzzleType, point => point.roomPos);
+        var fromLeft = rows.OrderBy(row => hidden.GetValueOrDefault(row.puzzleType).X).Index().GroupBy(row => row.Index * columns / rows.Count, row => row.Item);
+        var places = new Dictionary<HandBookConfigModel, Vector2>();
+        foreach (var column in fromLeft)
+            foreach (var (i, row) in column.OrderByDescending(row => hidden.GetValueOrDefault(row.puzzleType).Y).Index())
+                places[row] = new Vector2(card.Min.X, card.Max.Y) + card.Size * new Vector2((column.Key + 0.5f) / columns, -(i + 0.5f) / column.Count());
+        return places;
+    }
+
+    static int Columns(Bounds area, int count)
+    {
+        var rows = Math.Max(1, (int)MathF.Round(MathF.Sqrt(count * area.Size.Y / area.Size.X)));
+        return Math.Max(1, (count + rows - 1) / rows);
+    }
+
     /// Rows of places as evenly as they go into an area.
     static List<Vector2> Places(Bounds area, int count)
     {
-        var rows = Math.Max(1, (int)MathF.Round(MathF.Sqrt(count * area.Size.Y / area.Size.X)));
-        var columns = Math.Max(1, (count + rows - 1) / rows);
+        var columns = Columns(area, count);
+        var rows = (count + columns - 1) / columns;
         var cell = area.Size / new Vector2(columns, rows);
         return [.. Enumerable.Range(0, count).Select(i => new Vector2(area.Min.X, area.Max.Y) + cell * new Vector2(i % columns + 0.5f, -(i / columns + 0.5f)))];
     }

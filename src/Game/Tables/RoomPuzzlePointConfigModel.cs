@@ -15,6 +15,8 @@ public sealed class RoomPuzzlePointConfigModel : IConfigModel
     public string parPath = "";
     /// Where its fitting child is.
     public Vector3 fitTfLPos;
+    /// Where it is in the whole room.
+    public Vector3 roomPos;
 
     /// "(1.5, -2, 0)"
     public static Vector3 localPosParser(string text) => ToVector(text);
