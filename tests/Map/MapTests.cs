@@ -98,6 +98,23 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void The_ring_still_turns_after_the_question_that_lay_over_it()
+    {
+        Open();
+        Fingers.PressBack();
+        Theatre.Play(1);
+        var playOn = Scene.Find<QuitPanel>()!.Node.FindChild("cancelBtn")!;
+        Fingers.Press(0, Camera.Of(playOn)!.WorldToScreen(playOn.Position.Flat()));
+        Theatre.Play(0.1f);
+        Fingers.Release(0);
+        Theatre.Play(1);
+        Assert.Null(Scene.Find<QuitPanel>());
+        Turn(-36, 0, 10, 0.2f);
+        Theatre.Play(1);
+        Assert.Equal(RoomNameType.Home, Ring.seleCorner.tarRoomType);
+    }
+
+    [Fact]
     public void Two_fingers_on_the_back_button_lead_one_step_back()
     {
         Open();

@@ -83,7 +83,8 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
 
     void Hold(TouchItem item, Finger finger)
     {
-        item.FingerID = finger.Id;
+        // What covered it at an earlier touch does not count.
+        (item.FingerID, item.hitUI) = (finger.Id, false);
         pressedTouchItems.Add(item);
         (item.startTouchPos, item.touchPos) = (finger.Point, finger.Point);
         item.startTouchPos_W = item.touchPos_W = World(finger.Point).At(item.Node.Position.Z);
