@@ -32,7 +32,7 @@ public sealed class PickColorRing : Component
         (colorRing, pickPoint) = (Node.Child("colorRing")!.Get<PCR_ColorRing>()!, Node.Child("pickPoint")!);
         colorRing.onRingRotate += OnRingRotate;
         colorRing.Init(this);
-        nowColorIndex = Math.Clamp(nowColorIndex, 0, ringColors.Count - 1);
+        nowColorIndex %= ringColors.Count;
         for (var place = -lSectorCount; place <= lSectorCount; place++)
         {
             var sector = sectorTemplate.Copy(colorRing.Node).Add<PCR_ColorSector>();
