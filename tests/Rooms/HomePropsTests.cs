@@ -140,6 +140,21 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
     }
 
     [Fact]
+    public void The_tailors_figure_is_dressed_and_given_things()
+    {
+        var (figure, sponge) = (Room.FindChild("tailor_figure")!.Get<WardrobeClothes_CharaLike_WithHand>()!, Make(3239));
+        sponge.pos = figure.lHandVessel!.HitPointTf!.Position;
+        HitSth.Instance.HitCharaVessel(sponge);
+        var garment = (UndressedClothes)Make(MyConst.floorClothesId);
+        garment.SetClothes("jumper");
+        garment.pos = figure.bodyVessel.HitPointTf!.Position;
+        HitSth.Instance.HitCharaVessel(garment);
+        LeaveAndComeBack();
+        figure = Room.FindChild("tailor_figure")!.Get<WardrobeClothes_CharaLike_WithHand>()!;
+        Assert.Equal(("jumper", 3239), (figure.clothesName, Assert.Single(figure.lHandVessel!.childGoodss).saveEntity.id.baseId));
+    }
+
+    [Fact]
     public void A_button_changes_one_part_of_the_broom()
     {
         var workshop = The<Ho_BroomCreater>();

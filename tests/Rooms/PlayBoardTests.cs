@@ -9,7 +9,7 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
     static Node Board => Room.FindChild("house/play_board")!;
     static Vessel Meadow => Board.Child("meadow")!.Get<Vessel>()!;
 
-    static void Drag(Goods piece, Vector2 to)
+    static void Drag(Goods piece, Vector2 to, Action? atTheEnd = null)
     {
         Fingers.Press(0, Show(piece.Node.Child("body") ?? piece.Node));
         Theatre.Play(0.1f);
@@ -18,6 +18,7 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
             Fingers.Move(0, Camera.Main.WorldToScreen(Vector2.Lerp(piece.this_Coll2D!.Bounds.Centre, to, step / 20f)));
             Theatre.Step();
         }
+        atTheEnd?.Invoke();
         Fingers.Release(0);
         Theatre.Play(1);
     }
@@ -28,7 +29,7 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
         var (bear, cat, apple, chair) = (Named("mini_bear"), Named("mini_cat"), Named("mini_apple"), Board.FindChild("chair2/seat")!.Get<Vessel>()!);
         Drag(bear, chair.pos.Flat() + new Vector2(0, 0.6f));
         Assert.Equal(chair, bear.parentVessel);
-        Drag(cat, Board.Position.Flat() + new Vector2(-9, 2));
+        Drag(cat, Board.Position.Flat() + new Vector2(-9, 2), () => Assert.InRange(cat.pos.X, Board.Position.X - 2.5f, Board.Position.X));
         Assert.Equal((Meadow, cat.defScale), (cat.parentVessel, cat.localScale));
         Assert.InRange(cat.pos.X, Board.Position.X - 2.1f, Board.Position.X);
         Drag(apple, cat.Node.FindChild("mouth")!.Position.Flat());

@@ -20,7 +20,8 @@ public class RoomBase : MulEntity
     /// The main camera's x in this room.
     public float camPosX;
 
-    public List<List<Vector2>> miniPlayRange { get; } = [];
+    /// Asked for anew each time: while a room is made it is not yet in its place.
+    public List<List<Vector2>> miniPlayRange => [.. miniPlayRangePar.Select(area => area.Children.Select(corner => corner.Position.Flat()).ToList())];
 
     /// What lands on the floor hangs here.
     public Node GroundPar { get => _groundPar ?? Node; set => _groundPar = value; }
@@ -28,7 +29,6 @@ public class RoomBase : MulEntity
     public override void InitAll()
     {
         base.InitAll();
-        foreach (var area in miniPlayRangePar) miniPlayRange.Add([.. area.Children.Select(corner => corner.Position.Flat())]);
         EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
     }
 

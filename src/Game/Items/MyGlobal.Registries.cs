@@ -39,10 +39,14 @@ public sealed partial class MyGlobal
         return _hands;
     }
 
+    /// The thing itself, or the clothes stands that belong to a room.
+    static IEnumerable<ICharaInsideVesselPar> FiguresOf(GoData copy) =>
+        (copy.entityBase is MulEntity whole ? whole.toSaveEntitys.Prepend(whole) : [copy.entityBase]).OfType<ICharaInsideVesselPar>();
+
     void OnCreatObj(object[] args)
     {
         var copy = (GoData)args[0];
-        if (copy.entityBase is ICharaInsideVesselPar owner)
+        foreach (var owner in FiguresOf(copy))
         {
             charaInsideVesselPars.Add(owner);
             foreach (var (kind, vessels) in owner.childCharaVesselDic)
@@ -60,7 +64,7 @@ public sealed partial class MyGlobal
     void OnDeleObj(object[] args)
     {
         var copy = (GoData)args[0];
-        if (copy.entityBase is ICharaInsideVesselPar owner)
+        foreach (var owner in FiguresOf(copy))
         {
             charaInsideVesselPars.Remove(owner);
             foreach (var (kind, vessels) in owner.childCharaVesselDic)
