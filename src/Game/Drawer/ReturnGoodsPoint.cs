@@ -16,7 +16,7 @@ public sealed class ReturnGoodsPoint : BasicEntity
 
     public void SetData(BagBanGoods_Back goods)
     {
-        Node.SetParent(goods.Node.Parent);
+        Node.SetParent(goods.parentVessel?.Node ?? goods.Node.Parent);
         (localPos, localAngle, localScale) = (goods.endlocalPos, goods.endlocalAngle, goods.endlocalScale);
         (sortingOrder, stuffData) = (goods.ThisSortingOrder, goods.stuffData);
     }
