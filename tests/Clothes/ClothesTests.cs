@@ -40,6 +40,18 @@ public sealed class ClothesTests : IDisposable
         Assert.Equal(expected, old.pos.X, 1);
     }
 
+    [Fact]
+    public void Wings_that_were_laid_out_small_are_full_size_on_a_back()
+    {
+        var (person, wings) = (_room.Person("human_mao", 3), _room.Make<CharaWing>("wings/butterfly", -3));
+        wings.defScale = wings.localScale = new(0.6f, 0.6f, 1);
+        var back = person.Node.GetBelow<CharaWingVessel>()!;
+        back.InVessel(wings);
+        Theatre.Play(0.5f);
+        Assert.Equal(Vector3.One, wings.localScale);
+        Assert.Equal(0, Vector2.Distance(back.Node.Position.Flat(), wings.Node.Child("Point")!.Position.Flat()), 2);
+    }
+
     /// Undressed it still smiles, and its legs stay as the last garment wanted them.
     [Fact]
     public void Undressing_and_restoring()

@@ -28,7 +28,7 @@ public sealed class OrderTests : DrawnScene
             var square = Square(new(0, 0, (i + 1) * 5 / 255f), parent: parents[chance.Next(parents.Count)]);
             square.Order = chance.Next(3);
             square.Node.LocalPosition = new(0, 0, chance.Next(3));
-            if (chance.Next(3) == 0) square.Node.Add<SortGroup>().Order = chance.Next(3);
+            if (chance.Next(3) == 0) square.Node.Add(new SortGroup { Order = chance.Next(3), IsBackdrop = chance.Next(3) == 0 });
             parents.Add(square.Node);
             squares.Add(square);
         }
@@ -37,6 +37,26 @@ public sealed class OrderTests : DrawnScene
         {
             Assert.Equal(frontmost.Tint.B, Seen(0, 0).B, 0.001f);
             frontmost.IsOn = false;
+        }
+    }
+
+    /// A pair of winged neighbours at one depth.
+    [Fact]
+    public void A_backdrop_lies_behind_its_owners_neighbours()
+    {
+        var (one, other) = (Winged(0, Red), Winged(2, Blue));
+        Assert.Equal([Red, Blue], SeenAt(new(0, 0), new(2, 0)));
+        other.LocalPosition = other.LocalPosition with { Z = -1 };
+        Assert.Equal([Green, Blue], SeenAt(new(0, 0), new(2, 0)));
+        Assert.True(DrawOrder.Compare(other.Children[1], one.Children[0]) > 0);
+
+        static Node Winged(float x, Color color)
+        {
+            var figure = new Node("figure") { Position = new(x, 0, 0) };
+            figure.Add<SortGroup>();
+            _ = Square(color, parent: figure);
+            Square(Green, size: 5, parent: figure).Node.Add(new SortGroup { Order = 9, IsBackdrop = true });
+            return figure;
         }
     }
 

@@ -90,7 +90,8 @@ public class BigFairy : LimbFigure
     {
         if (parentVessel != seat) return;
         var end = HitSth.Instance._HitRock_EndLPos(this, pos, seat);
-        HitSth.Instance.DropAnim_Nomal(this, end with { Y = end.Y - Sinks, Z = localPos.Z }, seat);
+        // As near as the people beside her.
+        HitSth.Instance.DropAnim_Nomal(this, HitSth.SortingGoods(seat, end with { Y = end.Y - Sinks }, this), seat);
     }
 
     protected override void OnOutVessel(Vessel vessel)

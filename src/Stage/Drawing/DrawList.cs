@@ -55,7 +55,7 @@ sealed class DrawList
     {
         if (!node.IsActive) return;
         var components = node.Components;
-        if (SortUnit.GroupOrder(node) is { } order) group = Add(node, group, order);
+        if (SortUnit.GroupAt(node) is { } begun) group = Add(SortUnit.Of(CollectionsMarshal.AsSpan(_units), group, begun));
         for (var i = 0; i < components.Count; i++)
         {
             var component = components[i];
@@ -77,7 +77,7 @@ sealed class DrawList
                 if (IsInView(node.Layer, bounds))
                 {
                     _entries.Add(new(drawable, bounds, cut, water));
-                    _unitOf.Add(Add(node, group, drawable.Order));
+                    _unitOf.Add(Add(new(CollectionsMarshal.AsSpan(_units), group, node, drawable.Order)));
                 }
                 else Beyond.Add(drawable);
         for (var i = 0; i < node.Children.Count; i++) Gather(node.Children[i], group, cut, water);
@@ -94,9 +94,9 @@ sealed class DrawList
         }
     }
 
-    int Add(Node node, int group, int order)
+    int Add(in SortUnit unit)
     {
-        _units.Add(new(CollectionsMarshal.AsSpan(_units), group, node, order));
+        _units.Add(unit);
         return _units.Count - 1;
     }
 

@@ -18,15 +18,20 @@ public static class DrawOrder
         if (cameras != 0) return cameras;
         _units.Clear();
         _owners.Clear();
-        var one = Add(GroupAt(a), a, a.Get<Drawable>()?.Order ?? 0, null);
-        var other = Add(GroupAt(b), b, b.Get<Drawable>()?.Order ?? 0, null);
+        var (one, other) = (Add(a), Add(b));
         var order = SortUnit.Compare(CollectionsMarshal.AsSpan(_units), one, other);
         return order != 0 ? order : ComparePlaces(a, b);
     }
 
-    static int Add(int group, Node node, int order, Node? owner)
+    static int Add(Node node)
     {
-        _units.Add(new(CollectionsMarshal.AsSpan(_units), group, node, order));
+        var group = GroupAt(node);
+        return Add(new(CollectionsMarshal.AsSpan(_units), group, node, node.Get<Drawable>()?.Order ?? 0), null);
+    }
+
+    static int Add(in SortUnit unit, Node? owner)
+    {
+        _units.Add(unit);
         _owners.Add(owner);
         return _units.Count - 1;
     }
@@ -34,11 +39,13 @@ public static class DrawOrder
     /// The nearest group at an object or above it.
     static int GroupAt(Node? node)
     {
-        int? order = null;
-        while (node is not null && (order = SortUnit.GroupOrder(node)) is null) node = node.Parent;
+        Component? group = null;
+        while (node is not null && (group = SortUnit.GroupAt(node)) is null) node = node.Parent;
         if (node is null) return -1;
         var known = _owners.IndexOf(node);
-        return known >= 0 ? known : Add(GroupAt(node.Parent), node, order!.Value, node);
+        if (known >= 0) return known;
+        var above = GroupAt(node.Parent);
+        return Add(SortUnit.Of(CollectionsMarshal.AsSpan(_units), above, group!), node);
     }
 
     /// Parents lie behind their children, earlier siblings behind later ones.

@@ -4,4 +4,6 @@ namespace Mossmere.Stage;
 public sealed class SortGroup : Component
 {
     public int Order { get; set; }
+    /// Leaves the group above it, to lie behind that and behind whatever stands beside that equally near: wings never hide a neighbour's face.
+    public bool IsBackdrop { get; set; }
 }

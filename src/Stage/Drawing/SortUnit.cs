@@ -7,11 +7,31 @@ readonly struct SortUnit
     readonly int _group;
     readonly int _level, _layer, _order;
     readonly float _depth;
+    readonly bool _isBackdrop;
 
     public SortUnit(ReadOnlySpan<SortUnit> units, int group, Node node, int order)
     {
         (_group, _level) = (group, group < 0 ? 0 : units[group]._level + 1);
         (_layer, _order, _depth) = (node.Layer, order, node.WorldPose.Depth);
+    }
+
+    /// A group, by what begins it.
+    public static SortUnit Of(ReadOnlySpan<SortUnit> units, int above, Component group) => group switch
+    {
+        SortGroup { IsBackdrop: true } when above >= 0 => new(units[above]),
+        SortGroup sorted => new(units, above, group.Node, sorted.Order),
+        _ => new(units, above, group.Node, ((Canvas)group).Order),
+    };
+
+    /// The backdrop of a group.
+    SortUnit(in SortUnit group) => (this, _isBackdrop) = (group, true);
+
+    /// What begins a group at an object.
+    public static Component? GroupAt(Node node)
+    {
+        for (var i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is SortGroup { IsOn: true } or Canvas) return node.Components[i];
+        return null;
     }
 
     /// Above 0 when a is in front of b; 0 = their places in the tree decide.
@@ -23,15 +43,7 @@ readonly struct SortUnit
         ref readonly var one = ref units[a];
         ref readonly var other = ref units[b];
         if (one._layer != other._layer) return one._layer.CompareTo(other._layer);
-        return one._order != other._order ? one._order.CompareTo(other._order) : other._depth.CompareTo(one._depth);
-    }
-
-    /// The order of the group that begins at an object, if one does.
-    public static int? GroupOrder(Node node)
-    {
-        for (var i = 0; i < node.Components.Count; i++)
-            if (node.Components[i] is SortGroup { IsOn: true } group) return group.Order;
-            else if (node.Components[i] is Canvas canvas) return canvas.Order;
-        return null;
+        if (one._order != other._order) return one._order.CompareTo(other._order);
+        return one._depth != other._depth ? other._depth.CompareTo(one._depth) : other._isBackdrop.CompareTo(one._isBackdrop);
     }
 }

@@ -32,7 +32,6 @@ public sealed class Rm_WaterVessel : WaterVessel
     {
         if (SpawnManager.Instance.CreateObject_Temp(MyConst.wing_white, null, back.pos)?.entityBase is not Goods wings) return;
         back.InVessel(wings, wings.pos);
-        wings.defScale = wings.localScale;
         wings.Node.LocalScale = default;
         wings.scaleTween = wings.Node.ScaleTo(wings.defScale, GrowTime).With(Ease.OutSine);
         wings.SetCanTouch(false);
