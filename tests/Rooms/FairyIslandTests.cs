@@ -285,11 +285,14 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
         Assert.Equal(height, The<FI_SwingRopeVessel>().childGoodss.Single().pos.Y, 0.2f);
     }
 
+    /// The owl's door after a film.
     [Fact]
     public void Somebody_knocks_and_the_door_shuts_again()
     {
-        var door = The<FI_WakeUpAnimal>();
-        for (var times = 0; times < 4; times++)
+        var doors = Scene.FindAll<FI_WakeUpAnimal>();
+        Assert.Equal("owl_house", doors.Single(door => RoomFinger.PointOn(door.Node) is null).Node.Name);
+        The<Ho_AdsLockArea>().UnlockArea();
+        foreach (var door in doors.Concat(doors))
         {
             Tap(door.Node);
             Theatre.Play(1.2f);

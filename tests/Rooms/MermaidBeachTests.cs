@@ -358,4 +358,45 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         else Theatre.Play(4);
         Assert.True(The<MB_Balloonfish>().CanTouch());
     }
+
+    // The ship and the hut
+
+    [Fact]
+    public void The_ships_wheel_takes_in_the_sail()
+    {
+        static Node Sail() => Room.FindChild("place/ship/sail")!;
+        Show(The<MB_Helm>().Node);
+        var (middle, height) = (The<MB_Helm>().pos.Flat(), Sail().LocalScale.Y);
+        Vector2 Rim(float turn) => Camera.Main.WorldToScreen(middle + new Vector2(MathF.Sin(turn), MathF.Cos(turn)) * 0.7f);
+        Fingers.Press(0, Rim(0));
+        for (var turn = 0f; turn < MathF.PI; turn += 0.1f)
+        {
+            Theatre.Step();
+            Fingers.Move(0, Rim(turn));
+        }
+        Fingers.Release(0);
+        Theatre.Play(0.1f);
+        Assert.InRange(Sail().LocalScale.Y, 0, height / 5);
+        LeaveAndComeBack();
+        Assert.InRange(Sail().LocalScale.Y, 0, height / 5);
+    }
+
+    /// A film opens the hut; whoever sits in it when the game ends is not shut in.
+    [Fact]
+    public void Nobody_is_shut_in_the_hut()
+    {
+        var hut = Room.FindChild("place/hut")!.Get<OpenCloseShelf>()!;
+        Tap(The<Ho_AdsLockArea>().Node);
+        Assert.False(RewardedAds.Instance.IsBusy);
+        Tap(The<Ho_AdsLockArea>().Node.Child("adsBtn")!);
+        Assert.False(hut.isOpened);
+        while (RewardedAds.Instance.IsBusy) Theatre.Play(1);
+        Tap(hut.Node.Child("Closed")!);
+        Assert.True(hut.isOpened);
+        var guest = Make(1011);
+        hut.Node.FindChild("seat")!.Get<Vessel>()!.InVessel(guest);
+        Theatre.Play(1);
+        Restart();
+        Show(All(1011).Single(rabbit => rabbit.parentVessel?.Node.Name == "seat").Node);
+    }
 }

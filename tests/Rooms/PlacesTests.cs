@@ -36,6 +36,7 @@ public sealed class PlacesTests : IDisposable
             Theatre.Play(6);
         }
         Scene.Find<HS_StoreShelfVessel>()?.OpenCloseShelfDoor(true);
+        foreach (var area in Scene.FindAll<Ho_AdsLockArea>()) area.UnlockArea();
         Theatre.Play(2);
     }
 
