@@ -6,6 +6,6 @@ public sealed class BoardSponge : MyCollButton
     protected override void OnFirstFrame()
     {
         clickPlaySound = false;
-        OnMouseClick += Node.GetAbove<MyPaint_Line>()!.Paint.CleanAllLine;
+        OnMouseClick += Node.GetAbove<MyPainter>()!.Paint.Clean;
     }
 }

@@ -15,6 +15,7 @@ public partial class Daubix_TouchItem : TouchItem
 {
     const int LargestBrush = 999, SmallestSide = 4;
 
+    public bool canDraw = true;
     /// In pixels, unless there is a picture at first.
     public int overrideWidth = 1024, overrideHeight = 768;
     public bool undoEnabled;
@@ -28,7 +29,7 @@ public partial class Daubix_TouchItem : TouchItem
 
     public DrawMode drawMode { get; private set; }
     public LivePicture drawingTexture { get; private set; } = null!;
-    int texWidth => drawingTexture.Width;
+    protected int texWidth => drawingTexture.Width;
     int texHeight => drawingTexture.Height;
 
     public Daubix_TouchItem()
@@ -51,7 +52,7 @@ public partial class Daubix_TouchItem : TouchItem
         ClearImage(false);
     }
 
-    static LivePicture? Painted(string picture) => picture == "" || Pictures.Box(picture).Size is not { X: >= 1, Y: >= 1 } size ? null : LivePicture.Of(picture, (int)size.X, (int)size.Y);
+    static LivePicture? Painted(string picture) => picture == "" || 100 * Pictures.Box(picture).Size is not { X: >= 1, Y: >= 1 } size ? null : LivePicture.Of(picture, (int)size.X, (int)size.Y);
 
     void SetSize(int width, int height) => Node.Get<Sprite>()!.Live = drawingTexture =
         new(Math.Clamp(width, SmallestSide, LivePicture.Largest), Math.Clamp(height, SmallestSide, LivePicture.Largest));
@@ -65,6 +66,7 @@ public partial class Daubix_TouchItem : TouchItem
 
     void TouchDown()
     {
+        if (!canDraw) return;
         if (undoEnabled) GrabUndoBufferNow();
         pixelUV = PixelAt(startTouchPos_W);
         (_isJustDown, firstClick) = (true, drawMode == DrawMode.ShapeLines ? Snapped(pixelUV) : null);
@@ -73,6 +75,7 @@ public partial class Daubix_TouchItem : TouchItem
 
     void Touching()
     {
+        if (!canDraw) return;
         (pixelUVOld, pixelUV) = (pixelUV, PixelAt(touchPos_W));
         if (drawMode == DrawMode.ShapeLines) PreviewLine();
         else if (drawMode != DrawMode.FloodFill) BrushWay.Follow(pixelUVOld, pixelUV, brushSizeDiv4, Stamp);
@@ -117,6 +120,9 @@ public partial class Daubix_TouchItem : TouchItem
         if (_clearing is null) drawingTexture.Fill(clearColor);
         else Take(_clearing);
     }
+
+    /// In place of what is painted. One of another size is fitted.
+    public void SetPainting(LivePicture picture) => Take((picture.Width, picture.Height) == (texWidth, texHeight) ? picture : picture.Resized(texWidth, texHeight));
 
     void Take(LivePicture picture)
     {

@@ -1,61 +1,6 @@
-using System.Numerics;
-using Mossmere.Stage;
-
 namespace Mossmere.Game;
 
-/// A drawing board with its brushes.
-public class MyPaint_Line : Component
-{
-    public Paint_LineRenderer Paint => field ??= Node.GetBelow<Paint_LineRenderer>()!;
-    public List<Brush_Line> brushes { get; } = [];
+/// A board on which lines are drawn. A brush is as wide as its line.
+public class MyPaint_Line : MyPainter;
 
-    protected override void OnFirstFrame() => Paint.onPressWithoutBrush += () => brushes.ForEach(brush => brush.Offer());
-
-    public void ChooseBrush(Brush_Line choosedBrush, bool canPaint)
-    {
-        foreach (var brush in brushes) brush.SetChoose(false);
-        Paint.SetCanDraw(canPaint);
-        if (!canPaint) return;
-        choosedBrush.SetChoose(true);
-        (Paint.brushSize, Paint.choosedColor) = (choosedBrush.brushSize, choosedBrush.color);
-    }
-}
-
-/// One brush. The chosen one stands higher and glitters; tapped again it is put away.
-[NeedsChild("ps")]
-public class Brush_Line : MyCollButton
-{
-    const float Higher = 0.2f, HopTime = 0.15f;
-
-    public float brushSize = 0.1f;
-    public Color color = Color.White;
-
-    MyPaint_Line myPainter = null!;
-    Node ps = null!;
-    Vector3 startLocalPos;
-
-    /// One that is chosen from the start is in use at once.
-    public bool isChoosed;
-
-    protected override void OnFirstFrame()
-    {
-        (myPainter, ps, startLocalPos) = (Node.GetAbove<MyPaint_Line>()!, Node.Child("ps")!, Node.LocalPosition);
-        myPainter.brushes.Add(this);
-        OnMouseClick += () => myPainter.ChooseBrush(this, !isChoosed);
-        if (isChoosed) myPainter.ChooseBrush(this, true);
-    }
-
-    public void SetChoose(bool choosed)
-    {
-        isChoosed = ps.IsOn = choosed;
-        Node.KillTweens();
-        Node.LocalPosition = startLocalPos + new Vector3(0, choosed ? Higher : 0, 0);
-    }
-
-    /// Somebody wants to draw, and has no brush.
-    public void Offer()
-    {
-        SetChoose(false);
-        Node.LocalMoveYTo(startLocalPos.Y + Higher, HopTime).Loop(4, LoopKind.ThereAndBack);
-    }
-}
+public class Brush_Line : Brush;

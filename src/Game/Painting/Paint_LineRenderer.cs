@@ -4,7 +4,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// A board of a room that a finger draws lines on. They stay until somebody cleans it; nothing is saved.
-public class Paint_LineRenderer : MyCollButton
+public class Paint_LineRenderer : MyCollButton, IPainter
 {
     const float Nearest = 0.01f;
 
@@ -15,8 +15,7 @@ public class Paint_LineRenderer : MyCollButton
     /// Of the latest line; each lies over the one before.
     public int sortingOrder;
 
-    /// A finger that rests on the board without a brush.
-    public Action? onPressWithoutBrush;
+    public Action? onPressWithoutBrush { get; set; }
 
     Line? ren;
     int audioId;
@@ -94,11 +93,14 @@ public class Paint_LineRenderer : MyCollButton
         AudioManager.Instance.PlaySound(SoundType.blackboardEraser);
     }
 
-    /// The brush may be put away in the middle of a stroke.
-    public void SetCanDraw(bool canDraw)
+    void IPainter.Clean() => CleanAllLine();
+
+    /// It may be put away in the middle of a stroke.
+    public void TakeBrush(Brush? brush)
     {
-        this.canDraw = canDraw;
-        if (!canDraw) EndStroke();
+        canDraw = brush is not null;
+        if (brush is null) EndStroke();
+        else (brushSize, choosedColor) = (brush.brushSize, brush.color);
     }
 
     protected override void OnDisabled() => EndStroke();

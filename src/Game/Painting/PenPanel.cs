@@ -53,15 +53,13 @@ public sealed class PenPanel : Component
     }
 
     /// Under a name in the data folder.
-    public void SaveImage(string path) => DataFiles.Write(path, imgPaint.drawingTexture.ToPng());
+    public void SaveImage(string path) => PaintingFile.Write(path, imgPaint.drawingTexture);
 
     /// Without such a picture the sheet is empty. A stroke that is being painted ends.
     public void LoadImage(string path)
     {
         imgPaint.EndStrokes();
         imgPaint.ClearImage();
-        if (!DataFiles.Exists(path)) return;
-        if (DataFiles.Read(path) is { } file && LivePicture.Read(file) is { } picture) imgPaint.SetCanvasImage(picture);
-        else DataFiles.SetAside(path);
+        if (PaintingFile.Read(path) is { } painting) imgPaint.SetCanvasImage(painting);
     }
 }

@@ -1,0 +1,43 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A sheet whose brushes paint in many ways.
+public sealed class Paint_SR : Paint
+{
+    /// Takes on the colour in use.
+    public Sprite? colorImg;
+
+    protected override void Use(Brush brush)
+    {
+        SetBrushSize((int)(brush.brushSize * texWidth / this_Coll2D!.Bounds.Size.X));
+        SetDrawMode(((Brush_SR)brush).drawMode);
+        if (drawMode != DrawMode.Default) return;
+        paintColor = brush.color;
+        colorImg?.Tint = brush.color;
+    }
+}
+
+/// Half its width is told in units of the room. Only a plain brush has a colour of its own; the others use that of the last one.
+public sealed class Brush_SR : Brush
+{
+    public DrawMode drawMode;
+}
+
+/// A drawing board that keeps what is painted on it.
+public sealed class MyPainter_SR : MyPainter
+{
+    /// Its name in the data folder.
+    public string file = "";
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        if (PaintingFile.Read(file) is { } painting) Sheet.SetPainting(painting);
+        EventManager.Instance.Register(EventID.SaveRoomData_Before, Save);
+    }
+
+    Paint_SR Sheet => (Paint_SR)Paint;
+
+    void Save() => PaintingFile.Write(file, Sheet.drawingTexture);
+}

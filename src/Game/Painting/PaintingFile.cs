@@ -1,0 +1,18 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// What a child has painted, as a picture in the data folder.
+static class PaintingFile
+{
+    public static void Write(string name, LivePicture painting) => DataFiles.Write(name, painting.ToPng());
+
+    /// None when there is no such painting. A damaged one is set aside.
+    public static LivePicture? Read(string name)
+    {
+        if (!DataFiles.Exists(name)) return null;
+        if (DataFiles.Read(name) is { } file && LivePicture.Read(file) is { } painting) return painting;
+        DataFiles.SetAside(name);
+        return null;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+/// The easel on the beach.
+public sealed class EaselTests() : ShippedRoom("MermaidBeach")
+{
+    static Paint_SR Sheet => The<Paint_SR>();
+    static Node Easel => The<MyPainter_SR>().Node;
+
+    static Pixel ColorOf(string brush) => Easel.Child(brush)!.Get<Brush>()!.color;
+
+    /// On the screen, from -1 to 1 of the sheet.
+    static Vector2 Place(float x, float y) => Camera.Main.WorldToScreen(Sheet.this_Coll2D!.Bounds.Centre + Sheet.this_Coll2D.Bounds.Extents * new Vector2(x, y));
+
+    static Pixel At(float x, float y) => Sheet.drawingTexture.Row((int)((y + 1) / 2 * (Sheet.drawingTexture.Height - 1)))[(int)((x + 1) / 2 * (Sheet.drawingTexture.Width - 1))];
+
+    /// In one frame from one side to the other; the finger stays down.
+    static void Stroke(int finger = 0, float y = 0)
+    {
+        Show(Sheet.Node);
+        Fingers.Press(finger, Place(-0.8f, y));
+        Theatre.Step();
+        Fingers.Move(finger, Place(0.8f, y));
+        Theatre.Step();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_painted_is_still_there_when_the_child_is_called_away_in_the_middle_of_a_stroke(bool closes)
+    {
+        Tap(Easel.Child("crayon4")!);
+        Stroke();
+        if (closes) Restart();
+        else LeaveAndComeBack();
+        Fingers.Release(0);
+        Theatre.Step();
+        for (var x = -0.8f; x < 0.8f; x += 0.01f) Assert.Equal(ColorOf("crayon4"), At(x, 0));
+        Assert.Equal(0, At(0, 0.5f).A);
+        Assert.True(MoveCam.Instance.canUse);
+    }
+
+    [Fact]
+    public void A_second_finger_neither_moves_the_view_nor_breaks_the_stroke_and_can_put_the_brush_away()
+    {
+        Stroke();
+        var camera = Camera.Main.Node.Position;
+        Stroke(1, 0.5f);
+        Assert.Equal(camera, Camera.Main.Node.Position);
+        Fingers.Release(1);
+        Theatre.Step();
+        Assert.False(MoveCam.Instance.canUse);
+        var brush = Camera.Main.WorldToScreen(Easel.Child("crayon1")!.Get<Collider>()!.Bounds.Centre);
+        Fingers.Press(1, brush);
+        Theatre.Step();
+        Fingers.Release(1);
+        Theatre.Step();
+        Assert.True(MoveCam.Instance.canUse);
+        Fingers.Move(0, Place(0, -0.6f));
+        Theatre.Step();
+        Assert.Equal(0, At(0, -0.6f).A);
+    }
+
+    [Fact]
+    public void The_pail_fills_with_the_last_colour_the_sponge_wipes_and_the_roll_gives_a_new_sheet()
+    {
+        Tap(Easel.Child("crayon2")!);
+        Tap(Easel.Child("pail")!);
+        Show(Sheet.Node);
+        RoomFinger.Tap(Place(0, 0));
+        Assert.Equal((ColorOf("crayon2"), ColorOf("crayon2")), (At(-1, -1), At(1, 1)));
+        Tap(Easel.Child("sponge")!);
+        Stroke();
+        Fingers.Release(0);
+        Theatre.Step();
+        Assert.Equal((0, 255), (At(0, 0).A, At(0, 0.9f).A));
+        Tap(Easel.Child("roll")!);
+        Assert.Equal(0, At(0, 0.9f).A);
+    }
+}
