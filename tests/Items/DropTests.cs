@@ -90,7 +90,7 @@ public sealed class DropTests : IDisposable
     {
         var wardrobe = new Node("wardrobe", _room.Room) { Position = new(7, -3.2f, -3.2f) };
         wardrobe.Add<SortGroup>();
-        wardrobe.Add(new BoxCollider { Size = new(2, 3), Offset = new(0, 1.5f) });
+        wardrobe.Add(new Sprite { Picture = "props/home/big_wardrobe", Size = new(200, 300) });
         float Land(float x)
         {
             _room.Drag(_block, new Vector2(x, -1));

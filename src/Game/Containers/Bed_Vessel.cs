@@ -10,6 +10,9 @@ public class Bed_Vessel : Vessel
     /// The quilt's size when open.
     public Vector3 openScale = Vector3.One;
 
+    /// Whoever is taller than this lies further down, so that every head is on the pillow.
+    const float Length = 3.2f;
+
     Node? z_Particle;
     MyCollButton? myCollButton;
     int audioId = -1;
@@ -60,11 +63,14 @@ public class Bed_Vessel : Vessel
     {
         var bed = pointCount == 1 ? Node.Children[0] : Node;
         goods.KillTweens();
-        var place = HitSth.SortingGoods(this, bed == Node ? default : bed.LocalPosition, goods);
+        var place = HitSth.SortingGoods(this, bed == Node ? default : PlaceFor(goods, bed), goods);
         goods.move_Tween = goods.Node.LocalMoveTo(place, 0.3f).OnComplete(() => onChildAddedFin.Raise(goods));
         goods.rotateTween = goods.Node.LocalAnglesTo(bed == Node ? default : bed.LocalAngles, 0.3f);
         goods.scaleTween = goods.Node.ScaleTo(goods.defScale, 0.1f);
     }
+
+    static Vector3 PlaceFor(Goods sleeper, Node bed) =>
+        bed.LocalPosition + Vector3.Transform(new(0, Length - sleeper.size.Y, 0), Matrix4x4.CreateRotationZ(float.DegreesToRadians(bed.LocalTurn)));
 
     /// Whoever slept when the room was left sleeps on.
     public override bool InitInVessel(Goods goods)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 using static Mossmere.Game._MyTitleEnum;
 
@@ -9,10 +10,14 @@ public class BigFairy : LimbFigure
 {
     /// It sinks this much deeper into a seat than the seat says.
     const float Sinks = 0.6f;
+    /// So narrow are its wings where others sit beside it.
+    const float Folded = 0.55f;
 
     /// What turns each limb; rests as the rig does.
     public Node? _lArmTf, _rArmTf, _lLegTf, _rLegTf;
     public CharaHandVessel? _lHandVessel, _rHandVessel;
+    /// Folds both wings while it is on.
+    public Node wings = null!;
 
     Rig[] skAnim = [];
 
@@ -36,6 +41,8 @@ public class BigFairy : LimbFigure
     {
         skAnim = [Node.GetBelow<Rig>(inactiveToo: true)!];
         limbs = Limbs.OfRig(skAnim[0], _lArmTf, _rArmTf, _lLegTf, _rLegTf);
+        skAnim[0].Drive("wing_l", wings);
+        skAnim[0].Drive("wing_r", wings);
         base.InitAll();
     }
 
@@ -72,12 +79,14 @@ public class BigFairy : LimbFigure
     public override void Init_DoneData()
     {
         base.Init_DoneData();
+        if (parentVessel is { } place) FoldWings(NeedsRoom(place), 0);
         if (parentVessel is Chair) SitDown();
         else if (parentVessel is Bed_Vessel) Sleep(true);
     }
 
     protected override void OnInVessel(Vessel vessel)
     {
+        FoldWings(NeedsRoom(vessel), 0.3f);
         if (vessel is Bed_Vessel) Sleep(true);
         else if (vessel is Chair)
         {
@@ -94,8 +103,18 @@ public class BigFairy : LimbFigure
         HitSth.Instance.DropAnim_Nomal(this, HitSth.SortingGoods(seat, end with { Y = end.Y - Sinks }, this), seat);
     }
 
+    /// A seat, a bed or a stage, with others near.
+    static bool NeedsRoom(Vessel place) => place.Mytitle is chair or humanSize;
+
+    void FoldWings(bool folded, float seconds)
+    {
+        wings.IsOn = true;
+        wings.ScaleTo(new Vector3(folded ? Folded : 1, 1, 1), seconds).OnComplete(() => wings.IsOn = folded);
+    }
+
     protected override void OnOutVessel(Vessel vessel)
     {
+        FoldWings(false, 0.3f);
         if (vessel is Bed_Vessel) Sleep(false);
         else if (vessel is Chair) StandUp();
     }

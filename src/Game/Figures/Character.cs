@@ -108,12 +108,12 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
         if (canMove) DecInMiniPlay();
     }
 
-    /// Carried over a miniature board a figure is as small as it will be there.
+    /// Carried over a miniature board a figure is as small as it will be there. A bed or a seat behind the board is meant when the finger is on that.
     public void DecInMiniPlay()
     {
         isInMiniPlay = false;
         if (RoomBase.Instance is not { miniPlayRange: { Count: > 0 } areas }) return;
-        isInMiniPlay = areas.Exists(area => MyHelper.IsInPolygon(pos, area));
+        isInMiniPlay = areas.Exists(area => MyHelper.IsInPolygon(pos, area) || MyHelper.IsInPolygon(Grip.At(0), area)) && HitSth.RestingPlace(this, Grip) is null or MiniPlayVessel;
         localScale = defScale * MyConst.dragScale * (isInMiniPlay ? HalfSize : 1);
     }
 

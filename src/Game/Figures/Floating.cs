@@ -34,7 +34,11 @@ public sealed class Floating(Goods fairy)
         var room = RoomBase.Instance?.Node ?? fairy.Node.Parent!;
         floatEndLPos = room.ToLocal(Inside(point).At(0)) with { Z = Depth };
         var way = Vector2.Distance(floatEndLPos.Flat(), fairy.localPos.Flat());
-        fairy.move_Tween = fairy.Node.LocalMoveTo(floatEndLPos, MathF.Min(0.5f * way, LongestWay)).OnComplete(() => FloatAnim(false));
+        fairy.move_Tween = fairy.Node.LocalMoveTo(floatEndLPos, MathF.Min(0.5f * way, LongestWay)).OnComplete(() =>
+        {
+            FloatAnim(false);
+            MyGroundLine.Instance.BringForward(fairy);
+        });
     }
 
     Vector2 Inside(Vector2 point)

@@ -28,6 +28,9 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
     public Vessel? mouthVessel => this.First<CharaMouthVessel>(_MyTitleEnum.character_Mouth);
     public WanderProp wanderProp { get => field ??= new(this, Node, new(0.75f, 2.55f, 0)); set; }
 
+    /// Where the finger holds it: the middle of its full size.
+    protected Vector2 Grip => pos.Flat() - offset;
+
     protected bool IsInDress => bodyVessel?.clothesType == clothesType.dress;
 
     public override void InitAll()
@@ -92,7 +95,7 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
         ThisSortingOrder = 0;
         ChangeFace(Rest, true);
         if (IsInTab) StayInTab();
-        else if (!IsTapped && HitSth.RestingPlace(this, this_Coll2D!.Bounds.Centre) is { } place) place.InVessel(this);
+        else if (!IsTapped && HitSth.RestingPlace(this, Grip) is { } place) place.InVessel(this);
         else LetFall();
     }
 

@@ -13,9 +13,12 @@ public partial class Goods
     Vector2 _slip;
     /// Where it lay when it was taken, or was about to lie.
     Vector3 _rest;
+    bool _layFree;
 
     /// The finger has not moved on with it yet. What is only tapped, however often, stays where it is.
     public bool IsTapped { get; internal set; }
+    /// It was tapped where it lay on the floor, not in a place that let it go.
+    public bool StaysPut => IsTapped && _layFree;
 
     /// Whether its touches are counted in the log.
     protected virtual bool IsCounted => false;
@@ -45,6 +48,7 @@ public partial class Goods
     {
         var finger = touchPos_W.Flat();
         IsTapped = this_Coll2D?.Contains(finger) == true;
+        _layFree = parentVessel?.IsFloor != false;
         _slip = IsTapped ? pos.Flat() - finger - offset : default;
         _rest = move_Tween is { HasEnded: false } || moveY_Tween is { HasEnded: false } ? Node.Parent?.ToWorld(endlocalPos) ?? endlocalPos : pos;
     }

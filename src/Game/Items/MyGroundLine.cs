@@ -26,53 +26,32 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         dropGoods.rotateTween = dropGoods.Node.LocalAnglesTo(default, 0.2f);
         var place = RestingPlace(dropGoods, dropPos);
         dropGoods.SetPosZ(place.Z);
-        HitSth.LayInFront(dropGoods, dropPos.X);
+        HitSth.LayInFront(dropGoods, place.X);
         place.Z = dropGoods.pos.Z;
         HitSth.Instance.DropAnim_Nomal(dropGoods, dropGoods.Node.Parent?.ToLocal(place) ?? place, null);
         dropGoods.moveY_Tween?.OnComplete(() => BringForward(dropGoods));
     }
 
-    /// Where on the floor a thing comes to lie.
+    /// Where on the floor a thing comes to lie: in sight, unless it was only tapped there.
     public Vector3 RestingPlace(Goods dropGoods, Vector3 dropPos)
     {
-        var floor = PointFromGround(dropPos);
-        // Before the cover there may be a gap between two floors.
-        if (!dropGoods.IsTapped) floor = PointFromGround(new(dropPos.X, InSight(dropGoods, new(dropPos.X, floor)), 0));
-        if (MyGlobal.Instance.rightDownRange is { } range) floor = MathF.Max(floor, range.Position.Y);
-        return new(dropPos.X, floor, floor);
+        var place = new Vector2(dropPos.X, PointFromGround(dropPos));
+        if (!dropGoods.StaysPut)
+        {
+            place = Sight.InSight(dropGoods, place);
+            // Before the cover there may be a gap between two floors.
+            place.Y = PointFromGround(place.At(0));
+        }
+        if (MyGlobal.Instance.rightDownRange is { } range) place.Y = MathF.Max(place.Y, range.Position.Y);
+        return place.At(place.Y);
     }
 
-    /// What would be hidden behind furniture or a bigger thing lies before it.
-    static float InSight(Goods goods, Vector2 place)
-    {
-        const float before = 0.05f;
-        foreach (var hit in Hits.At(place + new Vector2(0, goods.size.Y / 2)))
-            if (IsHidden(goods, place, hit.Collider.Bounds) && CoverOf(hit.Node, goods) is { } cover)
-                place.Y = MathF.Min(place.Y, cover.Position.Y - before);
-        return place.Y;
-    }
-
-    /// Most of it is.
-    static bool IsHidden(Goods goods, Vector2 place, Bounds cover)
-    {
-        const float most = 0.64f;
-        var box = Bounds.Around(place + new Vector2(0, goods.size.Y / 2), goods.size);
-        var covered = Vector2.Max(default, Vector2.Min(box.Max, cover.Max) - Vector2.Max(box.Min, cover.Min));
-        return covered.X * covered.Y > most * goods.size.X * goods.size.Y;
-    }
-
-    static Node? CoverOf(Node node, Goods hidden) => node.GetAbove<Goods>() is { } other
-        ? LiesHere(other) && HitSth.IsSmaller(hidden, other) ? other.Node : null
-        : node.GetAbove<SortGroup>()?.Node;
-
-    static bool LiesHere(Goods goods) => goods.FingerID < 0 && (goods.parentVessel?.IsFloor ?? goods.Node.Parent == RoomBase.Instance?.GroundPar);
-
-    /// Small things that a bigger one came to stand before hop out to its front.
+    /// Small things that a bigger one came to stand before hop out to where they are seen.
     public void BringForward(Goods cover)
     {
-        if (!LiesHere(cover) || cover.this_Coll2D is not { } shape) return;
+        if (!Sight.LiesFree(cover) || cover.this_Coll2D is not { } shape) return;
         foreach (var small in RoomBase.Instance!.GroundPar.Children.Select(node => node.Get<Goods>()).OfType<Goods>().ToList())
-            if (small.canTouch && LiesHere(small) && HitSth.IsSmaller(small, cover) && small.pos.Z > cover.pos.Z && IsHidden(small, small.pos.Flat(), shape.Bounds))
+            if (small.canTouch && small.this_Coll2D?.Bounds.Overlaps(shape.Bounds) == true && Sight.LiesFree(small) && Sight.CoverOf(small, small.pos.Flat(), small.pos.Z) == cover.Node)
             {
                 small.IsTapped = false;
                 small.DropInGroundLine(small.pos.Flat());

@@ -26,6 +26,12 @@ public abstract class Drawable : Component
     /// The upright box it covers in the world.
     public abstract Bounds Bounds { get; }
 
+    /// Whether a point of the world is painted by one of its pictures, as far as a child would notice.
+    public virtual bool IsPaintedAt(Vector2 world) => false;
+
+    private protected static bool IsPaintedAt(Vector2 world, string picture, Matrix3x2 place) =>
+        Matrix3x2.Invert(place, out var back) && Pictures.Find(picture)?.Silhouette?.Contains(Vector2.Transform(world, back)) == true;
+
     /// Addresses of all pictures it may show.
     protected internal virtual IEnumerable<string> PicturesUsed => [];
 

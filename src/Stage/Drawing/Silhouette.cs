@@ -10,13 +10,15 @@ sealed class Silhouette
     const int Fineness = 40;
 
     readonly List<Vector2> _spots = [];
+    readonly HashSet<(int X, int Y)> _painted = [];
+    readonly Vector2 _corner;
     /// Of one spot, in units.
     readonly float _side;
 
     public Silhouette(SKPicture painted, SKRect box)
     {
         var scale = Fineness / Math.Max(box.Width, box.Height);
-        _side = 0.01f / scale;
+        (_side, _corner) = (0.01f / scale, new Vector2(box.Left, -box.Top) / 100);
         using var bitmap = new SKBitmap((int)MathF.Ceiling(box.Width * scale), (int)MathF.Ceiling(box.Height * scale));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
@@ -26,7 +28,14 @@ sealed class Silhouette
         canvas.Flush();
         for (var y = 0; y < bitmap.Height; y++)
             for (var x = 0; x < bitmap.Width; x++)
-                if (bitmap.GetPixel(x, y).Alpha > 127) _spots.Add(new Vector2(x, -y) * _side + new Vector2(box.Left, -box.Top) / 100);
+                if (bitmap.GetPixel(x, y).Alpha > 127 && _painted.Add((x, y))) _spots.Add(new Vector2(x, -y) * _side + _corner);
+    }
+
+    /// A point in units around the pivot, y up.
+    public bool Contains(Vector2 point)
+    {
+        var spot = (point - _corner) / _side;
+        return _painted.Contains(((int)MathF.Floor(spot.X), (int)MathF.Floor(-spot.Y)));
     }
 
     /// Any painted point, in units around the pivot, y up; the pivot where nothing is painted.

@@ -31,6 +31,8 @@ public sealed class Sprite : Drawable
         }
     }
 
+    public override bool IsPaintedAt(Vector2 world) => IsPaintedAt(world, Picture, Sized);
+
     /// Any point of the world where it is painted; its place where it is not.
     internal Vector2 AnyPoint() => Vector2.Transform(Pictures.Find(Picture)?.Silhouette?.AnyPoint() ?? default, Sized);
 

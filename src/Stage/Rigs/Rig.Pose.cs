@@ -19,6 +19,14 @@ public sealed partial class Rig
         return all ?? Bounds.Around(Node.Position.Flat(), Vector2.Zero);
     }
 
+    internal bool IsPaintedAt(Vector2 world, string layer)
+    {
+        TakePose();
+        for (var i = 0; i < _places.Length; i++)
+            if (IsShown(i, layer) && IsPaintedAt(world, PictureOf(i), PlaceOf(i))) return true;
+        return false;
+    }
+
     internal void Draw(Brush brush, string layer, Color tint)
     {
         TakePose();
@@ -112,7 +120,8 @@ public sealed partial class Rig
         if (share < 1)
             for (var i = 0; i < parts.Length; i++) _poses[i] = PartPose.Mix(_before[i], _poses[i], share);
         foreach (var (part, driver) in _drivers)
-            if (driver.IsActive && !driver.IsGone) (_poses[part].Turn, _poses[part].Shift) = (Angles.Difference(parts[part].Turn, driver.LocalTurn), driver.LocalPosition.Flat());
+            if (driver.IsActive && !driver.IsGone)
+                (_poses[part].Turn, _poses[part].Shift, _poses[part].Size) = (Angles.Difference(parts[part].Turn, driver.LocalTurn), driver.LocalPosition.Flat(), _poses[part].Size * driver.LocalScale.Flat());
         foreach (var part in Figure.BearersFirst) _places[part] = MoveOf(parts[part], _poses[part]) * (parts[part].Bearer < 0 ? Matrix3x2.Identity : _places[parts[part].Bearer]);
     }
 

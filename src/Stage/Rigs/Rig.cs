@@ -91,7 +91,7 @@ public sealed partial class Rig : Drawable, IAdvances
         return node;
     }
 
-    /// While the object is active the bone turns as it does, and is moved from its joint by where the object lies; null lets the bone go.
+    /// While the object is active the bone turns as it does, is moved from its joint by where the object lies, and grows with it; null lets the bone go.
     public void Drive(string bone, Node? by)
     {
         if (IndexOf(bone) is not { } part) return;
@@ -115,6 +115,7 @@ public sealed partial class Rig : Drawable, IAdvances
     public string PictureIn(string slot) => IndexOf(slot) is { } part ? PictureOf(part) : "";
 
     public override Bounds Bounds => BoundsOf(Only);
+    public override bool IsPaintedAt(Vector2 world) => IsPaintedAt(world, Only);
 
     protected internal override IEnumerable<string> PicturesUsed => Figure.Parts.Select(part => part.Picture)
         .Concat(Figure.Animations.SelectMany(animation => animation.Motions).Select(motion => motion.Picture ?? "")).Concat(_worn.Values);

@@ -8,6 +8,8 @@ public sealed class RigLayer : Drawable
 
     public override Bounds Bounds => Rig is { IsGone: false } rig ? rig.BoundsOf(Only) : Bounds.Around(Node.Position.Flat(), default);
 
+    public override bool IsPaintedAt(System.Numerics.Vector2 world) => Rig is { IsGone: false } rig && rig.IsPaintedAt(world, Only);
+
     protected internal override bool FadesAsOne => true;
 
     protected internal override void Draw(Brush brush)

@@ -71,14 +71,20 @@ public class Ho_RC_Vessel : Vessel
     {
         base.InitAll();
         (humanPoint, stuffPoint) = (Node.Child("humanPoint")!, Node.Child("stuffPoint")!);
-        onChildAdded += goods => (goods as ISitChair)?.SitDown();
-        onChildRemoved_B += goods => (goods as ISitChair)?.StandUp();
+        onChildAdded += goods => Seat(goods, true);
+        onChildRemoved_B += goods => Seat(goods, false);
+    }
+
+    protected virtual void Seat(Goods goods, bool sits)
+    {
+        if (goods is ISitChair person) { if (sits) person.SitDown(); else person.StandUp(); }
+        else if (goods is BigFairy fairy) { if (sits) fairy.SitDown(); else fairy.StandUp(); }
     }
 
     public override bool InitInVessel(Goods goods)
     {
         if (!base.InitInVessel(goods)) return false;
-        (goods as ISitChair)?.SitDown();
+        Seat(goods, true);
         return true;
     }
 

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Whether a child can see what lies on the floor.
+static class Sight
+{
+    /// Where a thing is looked at, between the edges of its box.
+    static readonly float[] _looks = [-0.8f, -0.4f, 0, 0.4f, 0.8f];
+
+    /// The place itself, or one before or beside what would hide the thing there.
+    public static Vector2 InSight(Goods goods, Vector2 place)
+    {
+        const float before = 0.05f;
+        const int mostCovers = 4;
+        var lowest = MyGlobal.Instance.rightDownRange?.Position.Y ?? float.NegativeInfinity;
+        for (var i = 0; i < mostCovers && CoverOf(goods, place, place.Y) is { } cover; i++)
+            if (cover.Position.Z - before > lowest) place.Y = cover.Position.Z - before;
+            else if (cover.Get<Goods>() is { this_Coll2D.Bounds: var box }) place.X = Beside(box, goods, place.X);
+            else break;
+        return place;
+    }
+
+    /// What floats is before everything.
+    static float Beside(Bounds cover, Goods goods, float x)
+    {
+        var way = cover.Extents.X + 0.2f * goods.size.X;
+        var (left, right) = (cover.Centre.X - way, cover.Centre.X + way);
+        var mayLeft = MyGlobal.Instance.leftRange is not { } end || left - goods.size.X / 2 > end.Position.X;
+        var mayRight = MyGlobal.Instance.rightDownRange is not { } far || right + goods.size.X / 2 < far.Position.X;
+        return mayLeft && (x < cover.Centre.X || !mayRight) ? left : right;
+    }
+
+    /// Of all that would stand before a thing, what hides most of it; none when half of it can be seen.
+    public static Node? CoverOf(Goods goods, Vector2 place, float depth)
+    {
+        var box = Bounds.Around(place + new Vector2(0, goods.size.Y / 2), goods.size);
+        List<Vector2> looks = [.. from x in _looks from y in _looks select box.Centre + box.Extents * new Vector2(x, y)];
+        var hidden = (from picture in RoomBase.Instance?.Node.GetAllBelow<Drawable>() ?? []
+                      where picture.Alpha > 0.5f && picture.Bounds.Overlaps(box)
+                      let piece = PieceOf(picture.Node, goods)
+                      where piece?.Position.Z < depth
+                      from look in looks
+                      where picture.IsPaintedAt(look)
+                      select (Piece: piece, Look: look)).Distinct().ToList();
+        return hidden.DistinctBy(spot => spot.Look).Count() <= looks.Count / 2 ? null : hidden.GroupBy(spot => spot.Piece).MaxBy(spots => spots.Count())!.Key;
+    }
+
+    /// The furniture or the bigger thing that a picture belongs to, with all that lies in it.
+    static Node? PieceOf(Node picture, Goods hidden)
+    {
+        Node? piece = null;
+        for (var node = picture; node is not null && node != RoomBase.Instance?.Node; node = node.Parent)
+            if (node.Get<SortGroup>() is not null || node.Get<Goods>() is not null) piece = node;
+        if (piece is null || piece == hidden.Node || hidden.Node.IsInside(piece) || piece.Get<SortGroup>() is { Order: not 0 }) return null;
+        return piece.Get<Goods>() is { } other && !(LiesFree(other) && HitSth.IsSmaller(hidden, other)) ? null : piece;
+    }
+
+    /// On the floor, or floating over it.
+    public static bool LiesFree(Goods goods) => goods.FingerID < 0 && (goods.parentVessel?.IsFloor ?? goods.Node.Parent == RoomBase.Instance?.GroundPar);
+}
