@@ -64,7 +64,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void The_check_names_each_fault_and_what_is_still_to_be_made()
+    public void The_check_names_each_fault()
     {
         Write("templates/cup.xml", "<Node>\n<Litterer/>\n<Sprite picture='things/cap'/>\n</Node>");
         Write("art/things/cup.svg", "<svg viewBox='0 0 9 9'>\n<papier/></svg>");
@@ -73,7 +73,7 @@ public sealed class LayoutTests : IDisposable
         foreach (var expected in new[]
         {
             "art/things/cup.svg:2: ", "templates/cup.xml:3: no picture `things/cap`; did you mean `things/cup`?",
-            "templates/cup: {\"$t\":\"BasicSaveData\"", "templates/cup: leaves behind litter", "still to be made: 7003 7005", ", 4 rows, 2 templates, 1 things, 0 rooms, 2 still to be made, 4 faults",
+            "templates/cup: {\"$t\":\"BasicSaveData\"", "templates/cup: leaves behind litter", "7003: there is no `templates/", "7005: there is no `templates/", ", 4 rows, 2 templates, 1 things, 0 rooms, 6 faults",
         }) Assert.Contains(lines, line => line.Contains(expected));
     }
 

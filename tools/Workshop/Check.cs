@@ -8,7 +8,6 @@ public sealed class Check
 {
     readonly List<string> _faults = [];
     readonly List<string> _counts = [];
-    readonly List<string> _toMake = [];
 
     /// Prints the faults and how much there is of each kind; 1 when there is a fault, else 0.
     public static int Run(string? assets = null) => new Check().RunAll(assets ?? Assets.ShippedFolder);
@@ -45,8 +44,7 @@ public sealed class Check
     void Report()
     {
         foreach (var fault in _faults) Console.WriteLine(fault);
-        if (_toMake.Count > 0) Console.WriteLine($"still to be made: {string.Join(' ', _toMake)}");
-        Console.WriteLine(string.Join(", ", _counts.Append($"{_toMake.Count} still to be made").Append($"{_faults.Count} faults")));
+        Console.WriteLine(string.Join(", ", _counts.Append($"{_faults.Count} faults")));
     }
 
     void Count(string what, int number) => _counts.Add($"{number} {what}");
@@ -82,7 +80,7 @@ public sealed class Check
     {
         var rows = Rows();
         Count("rows", rows.Count);
-        _toMake.AddRange(rows.OfType<ConfigModel>().Where(row => row.loadPath != "" && !Leads(row.loadPath)).Select(row => $"{row.baseId}"));
+        foreach (var row in rows.OfType<ConfigModel>().Where(row => row.loadPath != "" && !Leads(row.loadPath))) Log.Error($"there is no `{row.loadPath}`", $"{row.baseId}");
     }
 
     /// To a template, a file or a folder of pictures.

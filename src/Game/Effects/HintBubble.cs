@@ -84,7 +84,7 @@ public sealed class HintBubble : BasicEntity
         HintBubbleType.prop_scissor => (MyConst.prop_scissor, 0.82f),
         HintBubbleType.prop_vacuum => (MyConst.prop_vacuum, 0.55f),
         HintBubbleType.lemon => (MyConst.food_lemon, 1),
-        HintBubbleType.propBrush => (MyConst.prop_brush, 0.5f),
+        HintBubbleType.propBrush => (MyConst.prop_brush, 0.8f),
         HintBubbleType.propToy => (MyConst.prop_toy, 0.6f),
         _ => null,
     };

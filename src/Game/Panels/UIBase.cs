@@ -7,7 +7,11 @@ namespace Mossmere.Game;
 [NeedsChild("panel")]
 public class UIBase : BasicEntity
 {
+    /// The second of two quick taps lies beside the panel that the first one opened.
+    const float Pause = 0.6f;
+
     Tween? panelScaleTween;
+    float _opened;
 
     public UIPanelEnum panelType { get; internal set; }
     /// The part that pops in.
@@ -23,6 +27,7 @@ public class UIBase : BasicEntity
 
     public virtual void Show(object[] args)
     {
+        _opened = Clock.Now;
         panelScaleTween?.Kill();
         panelTf.LocalScale = new(0.5f);
         panelScaleTween = panelTf.ScaleTo(panelDefScale, 0.3f).With(Ease.OutBack);
@@ -31,6 +36,12 @@ public class UIBase : BasicEntity
     public virtual void Hide() => SpawnManager.Instance.MyDestory(this, false);
 
     protected void CloseThis() => GameUI.Instance.HideUI(this);
+
+    /// A tap beside the panel.
+    protected void OnDarkClick(Action clicked) => Node.Child("dark")!.Get<TouchArea>()!.Click += _ =>
+    {
+        if (Clock.Now >= _opened + Pause) clicked();
+    };
 
     /// The button of a name, which clicks and then does something.
     protected Button FindButton(string name, Action clicked) => Node.FindButton(name, clicked);

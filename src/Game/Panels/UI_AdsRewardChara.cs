@@ -43,7 +43,7 @@ public sealed class UI_AdsRewardChara : UIBase
         charaPar = Node.FindChild("charaPar")!;
         FindButton("adBtn", OnAdsBtnClick);
         FindButton("closeBtn", CloseThis);
-        Node.Child("dark")!.Get<TouchArea>()!.Click += _ => CloseThis();
+        OnDarkClick(CloseThis);
     }
 
     public override void Show(object[] args)

@@ -14,6 +14,7 @@ public class UI_AdsRewardDiamond : UIBase
         base.InitAll();
         FindButton("confirmBtn", ConfirmClick);
         FindButton("closeBtn", CancelClick);
+        OnDarkClick(CancelClick);
     }
 
     /// The first argument is the number shown, if it is another.

@@ -24,7 +24,7 @@ public sealed class UI_RewardClothesDiamond : UIBase
     {
         base.InitAll();
         FindButton("confirmBtn", CloseThis);
-        Node.Child("dark")!.Get<TouchArea>()!.Click += _ => CloseThis();
+        OnDarkClick(CloseThis);
         cd.onCDFin += CloseThis;
     }
 
