@@ -10,8 +10,8 @@ public class BigFairy : LimbFigure
 {
     /// It sinks this much deeper into a seat than the seat says.
     const float Sinks = 0.6f;
-    /// So narrow are its wings where others sit beside it.
-    const float Folded = 0.55f;
+    /// So narrow are its wings on a seat and in a bed.
+    const float Folded = 0.6f;
 
     /// What turns each limb; rests as the rig does.
     public Node? _lArmTf, _rArmTf, _lLegTf, _rLegTf;
@@ -79,14 +79,14 @@ public class BigFairy : LimbFigure
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        if (parentVessel is { } place) FoldWings(NeedsRoom(place), 0);
+        if (parentVessel is { } place) FoldWings(IsForRest(place), 0);
         if (parentVessel is Chair) SitDown();
         else if (parentVessel is Bed_Vessel) Sleep(true);
     }
 
     protected override void OnInVessel(Vessel vessel)
     {
-        FoldWings(NeedsRoom(vessel), 0.3f);
+        FoldWings(IsForRest(vessel), 0.3f);
         if (vessel is Bed_Vessel) Sleep(true);
         else if (vessel is Chair)
         {
@@ -103,8 +103,7 @@ public class BigFairy : LimbFigure
         HitSth.Instance.DropAnim_Nomal(this, HitSth.SortingGoods(seat, end with { Y = end.Y - Sinks }, this), seat);
     }
 
-    /// A seat, a bed or a stage, with others near.
-    static bool NeedsRoom(Vessel place) => place.Mytitle is chair or humanSize;
+    static bool IsForRest(Vessel place) => place.Mytitle == chair || place is Bed_Vessel;
 
     void FoldWings(bool folded, float seconds)
     {

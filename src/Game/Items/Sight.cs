@@ -25,7 +25,7 @@ static class Sight
     /// What floats is before everything.
     static float Beside(Bounds cover, Goods goods, float x)
     {
-        var way = cover.Extents.X + 0.2f * goods.size.X;
+        var way = cover.Extents.X + 0.4f * goods.size.X;
         var (left, right) = (cover.Centre.X - way, cover.Centre.X + way);
         var mayLeft = MyGlobal.Instance.leftRange is not { } end || left - goods.size.X / 2 > end.Position.X;
         var mayRight = MyGlobal.Instance.rightDownRange is not { } far || right + goods.size.X / 2 < far.Position.X;
