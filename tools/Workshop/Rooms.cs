@@ -26,7 +26,7 @@ static class Rooms
     }
 
     /// For makers at the window: a picture that is edited shows at once, for all else the game starts again on what it kept.
-    public static void Watch(string room)
+    public static void Watch(string room, bool hasTools)
     {
         Tween? again = null;
         AssetWatch.Changed += file =>
@@ -37,11 +37,17 @@ static class Rooms
             {
                 Theatre.Open(Theatre.Settings);
                 AssetWatch.Begin();
-                Begin(room);
+                Show();
             }));
         };
         AssetWatch.Begin();
-        Begin(Checked(room));
+        Show();
+
+        void Show()
+        {
+            Begin(Checked(room));
+            if (hasTools) Trial.LayTools();
+        }
     }
 
     /// Goes there from another room, as the child does.

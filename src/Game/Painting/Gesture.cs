@@ -4,7 +4,7 @@ using System.Xml;
 namespace Mossmere.Game;
 
 /// A shape to be known, from a gesture file: `Gesture` with a Name, in it a `Stroke` before each line's `Point`s with X and Y, y down.
-public sealed record Gesture(string Name, ShapeCloud Shape)
+public sealed record Gesture(string Name, ShapeCloud Shape, IReadOnlyList<DrawnPoint> Points)
 {
     /// Characters; no drawing needs more, and files may come from anywhere.
     public const int LongestFile = 1 << 20;
@@ -21,7 +21,7 @@ public sealed record Gesture(string Name, ShapeCloud Shape)
             else if (reader.Name == "Stroke") stroke++;
             else if (reader.Name == "Point") points.Add(new(Number(reader, "X"), Number(reader, "Y"), stroke));
         if (name.LastIndexOf('~') is >= 0 and var end) name = name[..end];
-        return new(name.Replace('_', ' '), ShapeCloud.Of(points) ?? throw new FormatException("draws nothing"));
+        return new(name.Replace('_', ' '), ShapeCloud.Of(points) ?? throw new FormatException("draws nothing"), points);
     }
 
     static float Number(XmlReader reader, string attribute) =>

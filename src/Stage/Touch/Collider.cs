@@ -11,6 +11,9 @@ public abstract class Collider : Component
     protected abstract int CornerCount { get; }
     protected abstract Vector2 Corner(int index);
 
+    /// Its outline, in the object's own units.
+    public IEnumerable<Vector2> Corners => Enumerable.Range(0, CornerCount).Select(Corner);
+
     /// The upright box around its present place in the world.
     public Bounds Bounds
     {
