@@ -243,5 +243,7 @@ public sealed class BookTests : IDisposable
         Assert.Equal(before, Living());
         glass.TouchDown();
         Assert.False(GameUI.Instance.IsUIShowed(UIPanelEnum.UI_DisplayHandBookPiecePanel));
+        GameUI.Instance.ShowUI(UIPanelEnum.UI_DisplayHandBookPiecePanel, -1);
+        Assert.False(GameUI.Instance.IsUIShowed(UIPanelEnum.UI_DisplayHandBookPiecePanel));
     }
 }

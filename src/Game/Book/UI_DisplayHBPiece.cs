@@ -34,14 +34,19 @@ public sealed class UI_DisplayHBPiece : UIBase
         effectTf.LocalScale = stuffSR.Node.LocalScale = default;
     }
 
-    /// A base id, or a hidden piece of a room.
+    /// A base id, or a hidden piece of a room. What the book does not know is not shown.
     public override void Show(object[] args)
     {
-        AudioManager.Instance.PlaySound(SoundType.displayHandBookPiece);
-        effectTf.ScaleTo(1, 0.3f);
         var rows = UI_HandBook.handBookConfigModels;
         tarStuffConfigModel = args is [int baseId, ..] ? rows.Find(row => row.tarBaseId == baseId) : args is [HBRoomPuzzleType piece, ..] ? rows.Find(row => row.puzzleType == piece) : null;
-        if (tarStuffConfigModel is { } row) stuffSR.Node.ScaleTo(SetStuff(row), 0.8f).With(Ease.OutSine);
+        if (tarStuffConfigModel is not { } row)
+        {
+            CloseThis();
+            return;
+        }
+        AudioManager.Instance.PlaySound(SoundType.displayHandBookPiece);
+        effectTf.ScaleTo(1, 0.3f);
+        stuffSR.Node.ScaleTo(SetStuff(row), 0.8f).With(Ease.OutSine);
         cdHide.StartCD(TimeSpan.FromSeconds(ShownSeconds));
     }
 
