@@ -37,4 +37,20 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
         LeaveAndComeBack();
         Assert.Equal("seat", Named("mini_bear").parentVessel!.Node.Name);
     }
+
+    /// The room is left while it slides, and afterwards.
+    [Theory, InlineData("mini_cat", 0.3f), InlineData("mini_cat", 1.5f), InlineData("mini_apple", 1.5f)]
+    public void Whoever_is_put_on_the_ladder_slides_down(string name, float leftAfter)
+    {
+        var (piece, ladder) = (Named(name), Board.FindChild("slide/ladder")!);
+        piece.OutVessel(true);
+        ladder.Get<Vessel>()!.InVessel(piece);
+        Theatre.Play(0.2f);
+        Assert.InRange(piece.pos.Y, ladder.Position.Y, ladder.Position.Y + 1);
+        Theatre.Play(leftAfter);
+        LeaveAndComeBack();
+        piece = Named(name);
+        Assert.InRange(piece.pos.Y, Meadow.pos.Y - 0.1f, ladder.Position.Y - 0.5f);
+        Assert.InRange(piece.localScale.Y, 0.4f * piece.defScale.Y, piece.defScale.Y);
+    }
 }
