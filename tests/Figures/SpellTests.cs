@@ -83,6 +83,30 @@ public sealed class SpellTests : IDisposable
         Assert.Empty(_room.Errors);
     }
 
+    /// On a chair, with something in its hand if it has one: its own looks glimmer, and are as before afterwards.
+    [Theory]
+    [InlineData("figures/human_kaola"), InlineData("figures/animal_kaola"), InlineData("figures/orc_kaola"), InlineData("creatures/bluebell"), InlineData("creatures/moon_owl")]
+    public void Every_kind_of_figure_can_be_invisible(string kind)
+    {
+        var figure = _room.Make<Goods>(kind, -4);
+        var chair = _room.Place<Chair>("chair", new(4, -3), new(2, 3), [new(0, 0)]);
+        var apple = _room.Make<Goods>("food/apple", 7);
+        Theatre.Play(0.2f);
+        chair.InVessel(figure);
+        if (figure is Character { rHandVessel: { } hand }) hand.InVessel(apple);
+        Theatre.Play(1);
+        float[] Looks() => [.. figure.Node.GetAllBelow<Drawable>().Where(look => look is Sprite or Rig).Select(look => look.Alpha)];
+        var before = Looks();
+        Spell.Cast(figure, new Invisible(), 3);
+        Theatre.Play(1);
+        Assert.Contains(Looks(), alpha => alpha < 0.3f);
+        Assert.Equal(1, apple.Node.GetBelow<Sprite>()!.Alpha);
+        Theatre.Play(10);
+        Assert.Equal(before, Looks());
+        Assert.Equal(chair, figure.parentVessel);
+        Assert.Empty(_room.Errors);
+    }
+
     /// The person waits unchanged inside the animal.
     [Fact]
     public void Whoever_becomes_an_animal_is_as_always_when_he_comes_out()
