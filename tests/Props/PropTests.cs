@@ -88,6 +88,16 @@ public sealed class PropTests : IDisposable
         Assert.InRange(bubble.localScale.X, 0.8f, 1.2f);
     }
 
+    [Fact]
+    public void A_wand_that_was_left_on_a_head_still_shows_the_other_shapes()
+    {
+        WandOn(_room.Person("human_mao", 0));
+        _room.LeaveAndReturn();
+        Tap(Playroom.Only<ShapeWand>(Wand).Node.GetAllBelow<SW_Pre>()[0]);
+        Theatre.Play(2);
+        _ = Playroom.Only<Character>(MaoOfTheWood);
+    }
+
     /// In the second before the change: nothing changes, nothing is spent, nothing stays locked.
     [Fact]
     public void Leaving_before_the_wand_has_worked()

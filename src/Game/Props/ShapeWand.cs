@@ -42,6 +42,9 @@ public sealed class ShapeWand : BagBanGoods_Back
     {
         base.Init_DoneData();
         UpdateShowPower();
+        if (leftPower <= 0 || parentVessel is CharaHandVessel || Node.GetAbove<IChara>() is not { } figure) return;
+        tarChara = figure;
+        PreviewShape(((Goods)figure).saveEntity.id.baseId);
     }
 
     public override void OnCollect()
@@ -123,7 +126,8 @@ public sealed class ShapeWand : BagBanGoods_Back
         wish.RewardDimond(wishing);
     }
 
-    int OrderOnFigure => tarChara is Character ? (int)Character.InsideOrder.shapeWand : 10;
+    /// No thought bubble covers what it shows.
+    const int OrderOnFigure = (int)Character.InsideOrder.shapeWand;
 
     void LetGo()
     {
