@@ -49,7 +49,13 @@ public partial class Daubix_TouchItem
     public void CallFloodFill(int x, int y)
     {
         if (!IsInside(x, y) || Source.Row(y)[x] is var seed && !CanFill(seed)) return;
-        Grow(x, y, pixel => IsLike(pixel, seed, seed), (column, row) => drawingTexture.Row(row)[column] = paintColor);
+        var area = Grow(x, y, useThreshold ? pixel => IsLike(pixel, seed, seed) : pixel => pixel == seed);
+        for (var row = 0; row < texHeight; row++)
+        {
+            var pixels = drawingTexture.Row(row);
+            for (var column = 0; column < texWidth; column++)
+                if (area[column + row * texWidth]) pixels[column] = paintColor;
+        }
         drawingTexture.Change(0, 0, texWidth, texHeight);
     }
 
@@ -57,29 +63,42 @@ public partial class Daubix_TouchItem
     public void CreateAreaLockMask(int x, int y)
     {
         if (!IsInside(x, y) || Source.Row(y)[x] is var seed && IsForbiddenBlack(seed)) return;
-        lockMaskPixels = Grow(x, y, pixel => IsLike(pixel, seed, useMaskLayerOnly && useThreshold ? seed : paintColor), static (_, _) => { });
+        lockMaskPixels = Grow(x, y, pixel => IsLike(pixel, seed, useMaskLayerOnly && useThreshold ? seed : paintColor));
     }
 
     /// Every pixel that is reached from the first one through pixels that belong to the area. A pixel alone is no area.
-    bool[] Grow(int x, int y, Predicate<Pixel> belongs, Action<int, int> found)
+    bool[] Grow(int x, int y, Predicate<Pixel> belongs)
     {
-        var (source, area, next) = (Source, new bool[texWidth * texHeight], new Queue<(int X, int Y)>());
-        void Look(int column, int row)
+        var (area, next, count) = (new bool[texWidth * texHeight], new Stack<(int X, int Y)>([(x, y)]), 0);
+        while (next.TryPop(out var at))
         {
-            if (!IsInside(column, row) || area[column + row * texWidth] || !belongs(source.Row(row)[column])) return;
-            area[column + row * texWidth] = true;
-            found(column, row);
-            next.Enqueue((column, row));
+            var pixels = Source.Row(at.Y);
+            var found = area.AsSpan(at.Y * texWidth, texWidth);
+            if (found[at.X]) continue;
+            var (from, to) = (at.X, at.X + 1);
+            while (from > 0 && belongs(pixels[from - 1])) from--;
+            while (to < texWidth && belongs(pixels[to])) to++;
+            found[from..to].Fill(true);
+            count += to - from;
+            if (at.Y > 0) Look(at.Y - 1, from, to);
+            if (at.Y < texHeight - 1) Look(at.Y + 1, from, to);
         }
-        next.Enqueue((x, y));
-        while (next.TryDequeue(out var at))
-        {
-            Look(at.X, at.Y - 1);
-            Look(at.X + 1, at.Y);
-            Look(at.X - 1, at.Y);
-            Look(at.X, at.Y + 1);
-        }
+        if (count == 1) area[x + y * texWidth] = false;
         return area;
+
+        // Where each stretch of the area begins.
+        void Look(int row, int from, int to)
+        {
+            var pixels = Source.Row(row);
+            var found = area.AsSpan(row * texWidth, texWidth);
+            var wasNew = false;
+            for (var column = from; column < to; column++)
+            {
+                var isNew = !found[column] && belongs(pixels[column]);
+                if (isNew && !wasNew) next.Push((column, row));
+                wasNew = isNew;
+            }
+        }
     }
 
     void TellAreaPainted()

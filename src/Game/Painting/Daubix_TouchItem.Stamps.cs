@@ -46,28 +46,36 @@ public partial class Daubix_TouchItem
         else DrawCircle(x, y);
     }
 
-    public void DrawCircle(int x, int y) => Disc(x, y, (_, _, old) => Cover(old, paintColor));
-
-    public void DrawPatternCircle(int x, int y) => Disc(x, y, (column, row, _) => _pattern!.Row(row % _pattern.Height)[column % _pattern.Width]);
+    public void DrawCircle(int x, int y) => Disc(x, y, paintColor);
 
     public void Erase(int x, int y)
     {
-        if (eraserMode == EraserMode.Default && _clearing is { } clearing) Disc(x, y, (column, row, _) => clearing.Row(row)[column], isLocked: false);
-        else Disc(x, y, (_, _, old) => Cover(old, clearColor));
+        if (eraserMode == EraserMode.Default && _clearing is { } clearing)
+            drawingTexture.DiscOf(x, y, brushSize, (row, from, to) => clearing.Row(row)[from..to].CopyTo(drawingTexture.Row(row)[from..]));
+        else Disc(x, y, clearColor);
     }
 
-    /// All pixels no farther than the brush's size, except the last column and row.
-    void Disc(int x, int y, Func<int, int, Pixel, Pixel> paint, bool isLocked = true)
+    void Disc(int x, int y, Pixel color) => Disc(x, y, (row, from, to) =>
     {
-        for (var row = Math.Max(0, y - brushSize); row < Math.Min(texHeight, y + brushSize); row++)
-        {
-            var pixels = drawingTexture.Row(row);
-            for (var column = Math.Max(0, x - brushSize); column < Math.Min(texWidth, x + brushSize); column++)
-                if ((column - x) * (column - x) + (row - y) * (row - y) <= brushSize * brushSize && (!isLocked || IsFree(column, row)))
-                    pixels[column] = paint(column, row, pixels[column]);
-        }
-        drawingTexture.Change(x - brushSize, y - brushSize, 2 * brushSize, 2 * brushSize);
-    }
+        var pixels = drawingTexture.Row(row)[from..to];
+        if (!useAdditiveColors) pixels.Fill(color);
+        else foreach (ref var pixel in pixels) pixel = Cover(pixel, color);
+    });
+
+    /// The pattern lies still, and the brush uncovers it.
+    public void DrawPatternCircle(int x, int y) => Disc(x, y, (row, from, to) =>
+    {
+        var pixels = drawingTexture.Row(row);
+        var pattern = _pattern!.Row(row % _pattern.Height);
+        for (var column = from; column < to; column++) pixels[column] = pattern[column % pattern.Length];
+    });
+
+    /// Only where the area is not locked.
+    void Disc(int x, int y, Action<int, int, int> paint) => drawingTexture.DiscOf(x, y, brushSize, !useLockArea ? paint : (row, from, to) =>
+    {
+        for (var column = from; column < to; column++)
+            if (IsFree(column, row)) paint(row, column, column + 1);
+    });
 
     /// The whole picture of the brush, pushed back onto the sheet.
     public void DrawCustomBrush(int x, int y)

@@ -59,18 +59,23 @@ public sealed partial class LivePicture
         Change(0, 0, Width, Height);
     }
 
-    /// All pixels no farther than the radius from the middle one, except the last column and row. The old paint is replaced;
+    /// Paints a disc: all pixels no farther than the radius from the middle one, except the last column and row. The old paint is replaced;
     /// below 1, the share says how far it only becomes as opaque as the new one.
-    public void Disc(int x, int y, int radius, Pixel color, float share = 1)
+    public void Disc(int x, int y, int radius, Pixel color, float share = 1) => DiscOf(x, y, radius, (row, from, to) =>
+    {
+        var painted = Row(row)[from..to];
+        if (share >= 1) painted.Fill(color);
+        else foreach (ref var pixel in painted) pixel = color with { A = (byte)(pixel.A + (color.A - pixel.A) * share) };
+    });
+
+    /// The same with any paint: it is told each row of the disc, its first pixel and the one behind its last.
+    public void DiscOf(int x, int y, int radius, Action<int, int, int> paint)
     {
         for (var row = Math.Max(0, y - radius); row < Math.Min(Height, y + radius); row++)
         {
             var half = (int)Math.Sqrt((double)radius * radius - (double)(row - y) * (row - y));
             var (from, to) = (Math.Max(0, x - half), Math.Min(Width, Math.Min(x + half + 1, x + radius)));
-            if (from >= to) continue;
-            var painted = Row(row)[from..to];
-            if (share >= 1) painted.Fill(color);
-            else foreach (ref var pixel in painted) pixel = color with { A = (byte)(pixel.A + (color.A - pixel.A) * share) };
+            if (from < to) paint(row, from, to);
         }
         Change(x - radius, y - radius, 2 * radius, 2 * radius);
     }
