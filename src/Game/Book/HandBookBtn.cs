@@ -36,10 +36,11 @@ public sealed class HandBookBtn : Component
 
     public void ShowHideBtn(bool isShow) => Node.IsOn = isShow;
 
+    /// Old progress may hold a piece that no page shows.
     void UpdateRedPoint()
     {
         var progress = SaveManager.Instance.DataInfo;
-        redPointTf.IsOn = progress.collectHBInfo.Exists(entry => !entry.isRead) || progress.collectRoomHBInfo.Exists(piece => !piece.isRead);
+        redPointTf.IsOn = progress.collectHBInfo.Exists(entry => !entry.isRead) || progress.collectRoomHBInfo.Exists(piece => piece is { isRead: false, puzzleType: not HBRoomPuzzleType.none });
         unReadPs?.PlaysWhenShown = redPointTf.IsOn;
         if (redPointTf.IsOn) unReadPs?.Play();
         else unReadPs?.StopEmitting();
