@@ -19,7 +19,7 @@ static class Aim
     public static Vector2 PointOn(Node node)
     {
         var box = BoxOf(node) ?? throw new FormatException($"`{node.Name}` cannot be seen");
-        var points = from y in Steps() from x in Steps() orderby x * x + y * y select box.Centre + box.Extents * new Vector2(x, y);
+        var points = from y in Steps() from x in Steps() orderby x * x + y * y let point = box.Centre + box.Extents * new Vector2(x, y) where Screen.Contains(point) select point;
         return points.Select(point => (Vector2?)point).FirstOrDefault(point => TakesFinger(node, point!.Value)) ?? box.Centre;
     }
 
@@ -43,7 +43,9 @@ static class Aim
         return new(camera.WorldToScreen(world.Min), camera.WorldToScreen(world.Max));
     }
 
-    static bool IsOnScreen(Bounds box) => box.Overlaps(new(Vector2.Zero, new(Camera.ScreenWidth, Camera.ScreenHeight)));
+    static Bounds Screen => new(Vector2.Zero, new(Camera.ScreenWidth, Camera.ScreenHeight));
+
+    static bool IsOnScreen(Bounds box) => box.Overlaps(Screen);
 
     static IEnumerable<Node> AllNodes() => Scene.Roots.SelectMany(WithAllBelow);
 

@@ -70,10 +70,10 @@ public sealed partial class MyGlobal
         else GameUI.Instance.ShowUI(UIPanelEnum.UI_DailyLogin, () => { _friendComes = RoutineUtils.ThisDelayCall(this, FriendWaits, OfferFriend); });
     }
 
-    /// Somebody who comes out of the drawer for a short film.
+    /// Somebody who comes out of the drawer for a short film. Not while the child looks at something else.
     static void OfferFriend()
     {
-        if (UI_AdsRewardChara.IsAllowShowAdsUnlockPanel() && UI_AdsRewardChara.GetAdsLockedCharaCase() is { } friend)
+        if (!GameUI.Instance.IsAnyUIShowed && UI_AdsRewardChara.IsAllowShowAdsUnlockPanel() && UI_AdsRewardChara.GetAdsLockedCharaCase() is { } friend)
             GameUI.Instance.ShowUI(UIPanelEnum.UI_AdsRewardChara, friend);
     }
 
