@@ -5,7 +5,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// Flies in from the side every two minutes and thinks of somebody in the drawer, or holds a garment. Whoever taps her can have it for a short film.
-[NeedsChild("hintBubble/hintSR"), NeedsChild("yifu")]
+[NeedsChild("hintBubble/hintSR"), NeedsChild("yifu"), NeedsAnimation("moren"), NeedsAnimation("nayifu")]
 public sealed partial class Se_HintFairy : MyCollButton
 {
     const float Away = 120, Thinks = 1, Stays = 10, SlideSeconds = 0.6f;
@@ -16,6 +16,7 @@ public sealed partial class Se_HintFairy : MyCollButton
     Frame rectTf = null!;
     Node hintBubble = null!, hintSR = null!;
     Sprite _garment = null!;
+    Rig _look = null!;
     Routine? showHintFairyCoro;
     Tween? anchXTween, bubbleScaleTween;
     HF_HintDetail? hintDetail;
@@ -25,7 +26,8 @@ public sealed partial class Se_HintFairy : MyCollButton
         Node.SetLayerOfAll(GameUI.Instance.Node.Layer);
         rectTf = Node.Get<Frame>()!;
         rectTf.Anchored = anchorPos with { X = -anchorPos.X };
-        (hintBubble, hintSR, _garment) = (Node.Child("hintBubble")!, Node.Child("hintBubble/hintSR")!, Node.Child("yifu")!.Get<Sprite>()!);
+        (hintBubble, hintSR, _garment) = (Node.Child("hintBubble")!, Node.Child("hintBubble/hintSR")!, Node.FindChild("yifu")!.Get<Sprite>()!);
+        _look = Node.GetBelow<Rig>()!;
         (canClick, hintBubble.LocalScale) = (false, default);
         EventManager.Instance.Register(EventID.DoneLoading, StartHintFairy);
         EventManager.Instance.Register(EventID.StartLoading, HideHintFairy);
@@ -72,8 +74,8 @@ public sealed partial class Se_HintFairy : MyCollButton
             hintDetail = RandomHintBubbleType();
             if (hintDetail is not { } hint) yield break;
             canClick = true;
-            ClearHint();
-            if (hint.hintType == HF_HintType.clothes) _garment.Picture = ClothesDataConfig.Instance.GetClothesSpr(hint.clothesName + "_hold");
+            Portrait.Clear(hintSR);
+            Hold(hint.hintType == HF_HintType.clothes ? hint.clothesName : "");
             Slide(isIn: true);
             yield return Wait.Seconds(Thinks);
             if (hint.hintType != HF_HintType.clothes)
@@ -88,10 +90,12 @@ public sealed partial class Se_HintFairy : MyCollButton
         }
     }
 
-    void ClearHint()
+    /// A garment, or nothing.
+    void Hold(string clothesName)
     {
-        Portrait.Clear(hintSR);
-        _garment.Picture = "";
+        _garment.Node.IsOn = clothesName != "";
+        if (clothesName != "") _garment.Picture = ClothesDataConfig.Instance.GetClothesSpr(clothesName + "_hold");
+        _look.Play(clothesName != "" ? "nayifu" : "moren", loop: true);
     }
 
     Tween Slide(bool isIn)
