@@ -35,6 +35,21 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         Assert.False(Cart.Node.IsActive);
     }
 
+    [Fact]
+    public void The_shops_figure_keeps_what_it_wears_and_holds()
+    {
+        var (figure, sponge) = (The<RenModel>(), Make(3239));
+        sponge.pos = figure.lHandVessel!.HitPointTf!.Position;
+        HitSth.Instance.HitCharaVessel(sponge);
+        var garment = (UndressedClothes)Make(MyConst.floorClothesId);
+        garment.SetClothes("jumper");
+        garment.pos = figure.First<CharaBodyVessel>(_MyTitleEnum.characters_body)!.HitPointTf!.Position;
+        HitSth.Instance.HitCharaVessel(garment);
+        LeaveAndComeBack();
+        figure = The<RenModel>();
+        Assert.Equal(("jumper", 3239), (figure.clothesName, Assert.Single(figure.lHandVessel!.childGoodss).saveEntity.id.baseId));
+    }
+
     /// Left while the stone falls into the slot, or when the compartment is open.
     [Theory, InlineData(0), InlineData(2)]
     public void A_stone_opens_the_compartment_for_good(float seconds)
