@@ -41,7 +41,7 @@ public sealed class TouShi_MianMo : TouShi
         move_Tween?.Complete();
         maskHold?.IsOn = false;
         maskInFaceSR.IsOn = true;
-        SpawnManager.Instance.CreateObject_Temp((int)EffectBaseIdType.smoke_Food, MyGlobal.Instance.activeRoom_Tf, this_Coll2D!.Bounds.Centre.At(pos.Z));
+        Effect.Puff(this_Coll2D!.Bounds.Centre.At(pos.Z));
         yield return Wait.Seconds(Stays);
         yield return maskInFaceSR.FadeTo(0, Fades);
         OutVessel(true);

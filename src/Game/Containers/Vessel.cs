@@ -124,6 +124,19 @@ public class Vessel : MyTitle, IEntityBase
         }
     }
 
+    /// All that is in it is used up.
+    public void TrashAll()
+    {
+        foreach (var goods in childGoodss.ToArray()) goods.InTrash();
+    }
+
+    /// False = nothing goes in, and nothing that is in can be taken.
+    public void SetFree(bool isFree)
+    {
+        SetVesselCanUse(isFree);
+        foreach (var goods in childGoodss) goods.SetCanTouch(isFree);
+    }
+
     /// Where a thing goes that had to leave.
     public virtual void OutGoodsMove(Goods goods)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -14,6 +15,9 @@ public class Effect : BasicEntity
     public float delayTime = 1;
     /// Once, when it is next given back.
     public Action? onCollect;
+
+    /// The little cloud in which things come and go.
+    public static void Puff(Vector3 place) => SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, MyGlobal.Instance.activeRoom_Tf, place);
 
     public override void InitCycle()
     {

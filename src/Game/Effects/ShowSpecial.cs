@@ -14,6 +14,7 @@ public sealed class ShowSpecial : BasicEntity
     Routine? _end;
     Unfinished? _pending;
     Action? onFin;
+    int _order;
 
     public override void InitAll()
     {
@@ -22,6 +23,16 @@ public sealed class ShowSpecial : BasicEntity
         guangSR = guang_Tf.Get<Sprite>()!;
         pss = Node.Child("ps_1")!.GetAllBelow<Particles>(inactiveToo: true);
         guang_Tf.LocalScale = default;
+        _order = Node.GetSortingOrder() ?? 0;
+    }
+
+    /// Presents something at a place of the room for some seconds, and then does this with it.
+    public static ShowSpecial? Present(Goods goods, Vector3 place, float seconds, Action then)
+    {
+        var show = SpawnManager.Instance.CreatEffect(EffectBaseIdType.showSpecial, MyGlobal.Instance.activeRoom_Tf, place)?.entityBase as ShowSpecial;
+        if (show is null) then();
+        else show.Show(goods, null, seconds, then);
+        return show;
     }
 
     public void Show(Goods showGoods, Color? mainColor, float duration, Action? onFin)
@@ -78,5 +89,6 @@ public sealed class ShowSpecial : BasicEntity
         scaleTween?.Kill();
         rotateTween?.Kill();
         guang_Tf.LocalScale = guang_Tf.LocalAngles = default;
+        Node.SetSortingOrder(_order);
     }
 }

@@ -55,7 +55,7 @@ public class CharaMouthVessel : CharaInsideVessel, ICharaMouthVessel, IMouth
         Swallow.Sound(goods);
         if (insideVesselPar is Character character)
             character.ChangeFaceAMinites(CharaFaceAnimType.chi, 1.6f, () => character.ChangeFaceAMinites(CharaFaceAnimType.kaixin, 2, () => character.ChangeFace(CharaFaceAnimType.moren, true)));
-        Swallow.Puff(Node.Position);
+        Effect.Puff(Node.Position);
         onEatFood.Raise(goods);
     }
 }
@@ -82,7 +82,7 @@ public sealed class CharaMiniMouthVessel : CharaInsideVessel
     public void EatFood(Goods goods)
     {
         Swallow.Sound(goods);
-        Swallow.Puff(Node.Position);
+        Effect.Puff(Node.Position);
     }
 }
 
@@ -104,7 +104,7 @@ public class AnimalMouth : Vessel, IMouth
         Swallow.Begin(goods, () => goods.Node.LocalMoveTo(end.LocalPosition - new Vector3(0, goods.size.Y / 2, 0), 0.2f), () =>
         {
             AudioManager.Instance.PlaySound(sundType, false);
-            Swallow.Puff(end.Position);
+            Effect.Puff(end.Position);
         });
         onEatFood.Raise(goods);
         (goods as Food)?.onEatFood.Raise(this);

@@ -113,12 +113,7 @@ public class PetFairy : BagBanGoods
         }
     }
 
-    RigPlay? React(string mood)
-    {
-        var play = skAnim.Play(mood);
-        skAnim.Queue(moren, loop: true);
-        return play;
-    }
+    RigPlay? React(string mood) => skAnim.PlayOnce(mood, moren);
 
     public void FlyAway()
     {

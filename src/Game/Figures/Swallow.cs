@@ -23,6 +23,4 @@ static class Swallow
 
     public static void Sound(Goods goods) =>
         AudioManager.Instance.PlaySound(goods is Cup ? SoundType.drink : Chance.Toss() ? SoundType.eatFood1 : SoundType.eatFood2, false);
-
-    public static void Puff(Vector3 place) => SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, MyGlobal.Instance.activeRoom_Tf, place);
 }

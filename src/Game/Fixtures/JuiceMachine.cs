@@ -34,17 +34,15 @@ public sealed class JuiceMachine : Vessel
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
         var type = goods.Node.Get<JuiceFruit>()!.juiceFruitType;
-        Puff();
+        Effect.Puff(pos);
         goods.onInTrash.Raise();
         works?.PlayDBAmin();
         ChangeJuice(type, false);
     }
 
-    void Puff() => SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, null, pos);
-
     public void ChangeJuice(JuiceFruitType type, bool isInit)
     {
-        if (!isInit) Puff();
+        if (!isInit) Effect.Puff(pos);
         if (juiceInfos.Find(info => info.juiceFruitType == type) is not { } juice) return;
         (nowJuiceType, nowJuiceInfo) = (type, juice);
         juiceSR?.Picture = juice.mechineJuiceSpr;

@@ -6,11 +6,15 @@ namespace Mossmere.Game;
 [NeedsComponent(typeof(Vessel))]
 public sealed class ToiletChair : Component
 {
+    Vessel seat = null!;
+
     protected override void OnFirstFrame()
     {
-        var (seat, myCollButton) = (Node.Get<Vessel>()!, Node.Get<MyCollButton>() ?? Node.GetAbove<MyCollButton>()!);
-        seat.onChildAdded += _ => myCollButton.canClick = false;
-        seat.onChildRemoved_B += _ => myCollButton.canClick = true;
-        EventManager.Instance.Register(EventID.Init_Done, () => myCollButton.canClick = seat.childGoodss.Count == 0);
+        seat = Node.Get<Vessel>()!;
+        seat.onChildAdded += _ => ShowFree();
+        seat.onChildRemoved += _ => ShowFree();
+        EventManager.Instance.Register(EventID.Init_Done, ShowFree);
     }
+
+    void ShowFree() => (Node.Get<MyCollButton>() ?? Node.GetAbove<MyCollButton>()!).canClick = seat.childGoodss.Count == 0;
 }

@@ -87,7 +87,7 @@ public sealed class GiftCtrl : Toys
     {
         onOpenedGift.Raise(this);
         ModuleManager.Instance.vibrationModule?.TriggerMediumImpact();
-        SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, null, this_Coll2D!.Bounds.Centre.At(pos.Z));
+        Effect.Puff(this_Coll2D!.Bounds.Centre.At(pos.Z));
         SpawnManager.Instance.CreatEffect(EffectBaseIdType.openGiftStar, null, pos);
         InTrash();
     }

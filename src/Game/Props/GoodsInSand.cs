@@ -16,7 +16,12 @@ public sealed class GoodsInSand : Component
     {
         var goods = Node.Get<Goods>()!;
         goods.MyOnTouchDown += () => WaterVessel.SetDefMat(goods);
-        EventManager.Instance.Register(EventID.Init_Done, () => { if (goods.parentVessel is null && LiesAsAtFirst(goods)) Bury(goods); });
+        EventManager.Instance.Register(EventID.Init_Done, Init_Done);
+    }
+
+    void Init_Done()
+    {
+        if (Node.Get<Goods>() is { parentVessel: null } goods && LiesAsAtFirst(goods)) Bury(goods);
     }
 
     static bool LiesAsAtFirst(Goods goods) =>

@@ -103,7 +103,7 @@ public sealed class MagnifyingGlass : BagBanGoods_Back
         {
             EventManager.Instance.Send(EventID.onCollHintRoomTar, piece);
             piece.SeekOut();
-            SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, null, piece.pos);
+            Effect.Puff(piece.pos);
         });
     }
 

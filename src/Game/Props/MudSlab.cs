@@ -73,18 +73,13 @@ public sealed class MudSlab : BagBanGoods
         KillTweens();
         (localScale, localAngle) = (defScale, default);
         var place = this_Coll2D!.Bounds.Centre.At(MyGlobal.Instance.ondragZPos);
-        if (SpawnManager.Instance.CreatEffect(EffectBaseIdType.showSpecial, MyGlobal.Instance.activeRoom_Tf, place)?.entityBase is not ShowSpecial show) return;
-        var group = show.Node.Get<SortGroup>()!;
-        var order = group.Order;
-        group.Order = ShowOrder;
-        show.Show(this, null, ShowTime, () =>
+        ShowSpecial.Present(this, place, ShowTime, () =>
         {
-            group.Order = order;
             BanShi.Instance.OpenBanshi();
             BanShi.Instance.bagBanVessel.InVessel(this);
             if (_isNewInBook) base.OnFirstTouch();
             _isNewInBook = false;
-        });
+        })?.Node.SetSortingOrder(ShowOrder);
     }
 }
 

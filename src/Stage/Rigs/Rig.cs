@@ -67,6 +67,14 @@ public sealed partial class Rig : Drawable, IAdvances
         return play;
     }
 
+    /// Once, and then another one for good.
+    public RigPlay? PlayOnce(string name, string then, bool backwards = false)
+    {
+        var play = Play(name, backwards: backwards);
+        Queue(then, loop: true);
+        return play;
+    }
+
     /// Does this every time a film reaches a mark: the `call` of that name.
     public void WhenCalled(string call, Action then) => Called += name =>
     {

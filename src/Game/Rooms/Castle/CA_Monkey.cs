@@ -43,7 +43,6 @@ public sealed class CA_Monkey : Toys, ISitChair
     void Chew()
     {
         if (skAnim.Playing() != idle) return;
-        skAnim.Play(eat);
-        skAnim.Queue(idle, loop: true);
+        skAnim.PlayOnce(eat, idle);
     }
 }

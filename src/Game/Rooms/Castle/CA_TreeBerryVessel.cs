@@ -54,7 +54,6 @@ public sealed class CA_BerryAnim : BasicEntity
     public void Ripen()
     {
         var skAnim = Node.GetBelow<Rig>()!;
-        skAnim.Play(anim_kai);
-        skAnim.Queue(anim_moren, loop: true);
+        skAnim.PlayOnce(anim_kai, anim_moren);
     }
 }

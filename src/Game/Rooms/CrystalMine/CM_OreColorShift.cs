@@ -65,7 +65,6 @@ public sealed class CM_OreColorShift : BasicEntity
         flash.Play();
         AudioManager.Instance.PlaySound(SoundType.colorMachineFlash);
         var chameleon = Node.Child("chameleon")!.GetBelow<Rig>()!;
-        chameleon.Play("kan");
-        chameleon.Queue("moren", loop: true);
+        chameleon.PlayOnce("kan", "moren");
     }
 }

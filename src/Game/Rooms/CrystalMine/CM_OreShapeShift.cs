@@ -48,8 +48,7 @@ public sealed class CM_OreShapeShift : BasicEntity
 
     void OnAddOreFin(Goods stone)
     {
-        stone.SetCanTouch(false);
-        oreVessel.SetVesselCanUse(false);
+        oreVessel.SetFree(false);
         SlideCover(coverCloseLPosX, Ease.OutQuad).OnComplete(() =>
         {
             AudioManager.Instance.PlaySound(SoundType.closeshapeMachineDoor);
@@ -111,8 +110,7 @@ public sealed class CM_OreShapeShift : BasicEntity
         yield return Wait.Seconds(1 - SmokeAfter);
 
         yield return SlideCover(coverOpenLPosX, Ease.InOutQuad);
-        foreach (var stone in oreVessel.childGoodss) stone.SetCanTouch(true);
-        oreVessel.SetVesselCanUse(true);
+        oreVessel.SetFree(true);
         isWorking = false;
     }
 

@@ -102,8 +102,7 @@ public sealed class CM_WandCreateMachine : MulEntity
         wand.Node.IsOn = true;
         effectTf.ScaleTo(1, 0.6f);
         var tortoise = Node.Child("tortoise")!.GetBelow<Rig>()!;
-        tortoise.Play("kan");
-        tortoise.Queue("moren", loop: true);
+        tortoise.PlayOnce("kan", "moren");
         yield return MoveTable(tableShowY, RiseTime);
         AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_createdCMWand);
         exchange.End();

@@ -74,8 +74,7 @@ public sealed class DR_Deliveryman : BasicEntity
 
     void Accept(DR_FoodBag bag, int food)
     {
-        foodBagVessel.SetVesselCanUse(false);
-        bag.SetCanTouch(false);
+        foodBagVessel.SetFree(false);
         (isMadding, _isDelivering) = (false, true);
         skAnim.Play("kaixin");
         onTakeFoodBag.Raise(food);
@@ -151,7 +150,7 @@ public sealed class DR_Deliveryman : BasicEntity
     void HandOver()
     {
         _isDelivering = false;
-        foreach (var bag in foodBagVessel.childGoodss.ToList()) bag.InTrash();
+        foodBagVessel.TrashAll();
     }
 
     /// The room is left: what it has accepted is delivered, any other bag is given back, and no star is lost.

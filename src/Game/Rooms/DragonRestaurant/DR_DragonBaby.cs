@@ -164,12 +164,11 @@ public class DR_DragonBaby : BasicEntity, IHintBubble_id
     {
         MyAnalytics.LogEvent("给龙宝宝吃东西的次数");
         collBtn.canClick = false;
-        skAnim.Play("chi")?.Completed += _ =>
+        skAnim.PlayOnce("chi", "moren")?.Completed += _ =>
         {
             collBtn.canClick = true;
             LookForMore();
         };
-        skAnim.Queue("moren", loop: true);
         if (isFulfillWander || !food.saveEntity.id.IsSameBaseId(tarHintBaseId)) return;
         isFulfillWander = true;
         ((IHintBubble)this).HideHint();

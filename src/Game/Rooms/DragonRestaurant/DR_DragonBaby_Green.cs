@@ -27,14 +27,11 @@ public sealed class DR_DragonBaby_Green : DR_DragonBaby
         key.HangBelow(MyGlobal.Instance.activeRoom_Tf);
         key.scaleTween = null;
         key.localScale = new(ShownScale);
-        void Drop()
+        ShowSpecial.Present(key, key.pos with { Z = -8 }, ShowTime, () =>
         {
             key.SetCanTouch(true);
             key.scaleTween = key.Node.ScaleTo(key.defScale, 0.3f);
             key.HitVessel();
-        }
-        if (SpawnManager.Instance.CreatEffect(EffectBaseIdType.showSpecial, MyGlobal.Instance.activeRoom_Tf, key.pos with { Z = -8 })?.entityBase is ShowSpecial show)
-            show.Show(key, null, ShowTime, Drop);
-        else Drop();
+        });
     }
 }

@@ -55,7 +55,7 @@ public sealed class DR_FoodBag : Toys
             food.wasInVessels.AddRange(Scene.FindAll<DR_PackPaper>());
             food.HitVessel();
         }
-        Swallow.Puff(this_Coll2D!.Bounds.Centre.At(pos.Z));
+        Effect.Puff(this_Coll2D!.Bounds.Centre.At(pos.Z));
         InTrash();
     }
 }

@@ -39,7 +39,7 @@ public sealed class DR_PackPaper : Vessel
         var baseId = paperType == DragonRestaurant.PackPaperType.blue ? MyConst.DR_foodBag_blue : MyConst.DR_foodBag_yellow;
         var bag = SpawnManager.Instance.CreateObject(baseId, Node, packPoint.Position)?.entityBase as DR_FoodBag;
         bag?.paperType = paperType;
-        Swallow.Puff(packPoint.Position);
+        Effect.Puff(packPoint.Position);
         return bag;
     }
 }

@@ -122,9 +122,7 @@ public sealed class DR_TakeoutStation : BasicEntity
             return;
         }
         egg.OutVessel(true);
-        if (SpawnManager.Instance.CreatEffect(EffectBaseIdType.showSpecial, MyGlobal.Instance.activeRoom_Tf, effPoint.Position)?.entityBase is ShowSpecial show)
-            show.Show(egg, null, ShowTime, egg.HitVessel);
-        else egg.HitVessel();
+        ShowSpecial.Present(egg, effPoint.Position, ShowTime, egg.HitVessel);
     }
 }
 

@@ -43,9 +43,8 @@ public sealed class HatchFairyEgg : MulEntity
     {
         fairyEgg = egg as PetFairyEgg;
         if (fairyEgg is null) return;
-        egg.SetCanTouch(false);
-        fairyEggVessel.SetVesselCanUse(false);
-        if (egg.hbConfigModel is { } book) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        fairyEggVessel.SetFree(false);
+        egg.CountUse();
         _hatching = FinishNow.Register(FinishAtOnce);
         hatchEggCoro = Run(HatchEggCoro(fairyEgg));
     }

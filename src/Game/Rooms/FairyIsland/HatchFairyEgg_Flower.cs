@@ -35,15 +35,13 @@ public sealed class HatchFairyEgg_Flower : Component
     {
         if (flowerSkAnim.Now?.Name != Asleep) return;
         AudioManager.Instance.PlaySound(SoundType.flower);
-        flowerSkAnim.Play(Stir);
-        flowerSkAnim.Queue(Asleep, loop: true);
+        flowerSkAnim.PlayOnce(Stir, Asleep);
     }
 
     public void ResetFlower()
     {
         if (flowerSkAnim.Now?.Name != Open) return;
-        flowerSkAnim.Play(Opening, backwards: true);
-        flowerSkAnim.Queue(Asleep, loop: true);
+        flowerSkAnim.PlayOnce(Opening, Asleep, backwards: true);
     }
 
     /// Whoever still sits in the flower must make room.

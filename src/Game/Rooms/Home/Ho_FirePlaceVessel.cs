@@ -44,8 +44,5 @@ public sealed class Ho_FirePlaceVessel : Vessel
     }
 
     /// Nothing is ever saved in the fire.
-    void SaveRoomData_BeforeB()
-    {
-        foreach (var goods in childGoodss.ToList()) goods.InTrash();
-    }
+    void SaveRoomData_BeforeB() => TrashAll();
 }

@@ -18,7 +18,7 @@ public sealed class Ho_PortalNPC : BasicEntity
     {
         base.InitAll();
         (skAnim, oreStoneVessel) = (Node.GetBelow<Rig>(inactiveToo: true)!, Node.GetBelow<Vessel>(inactiveToo: true)!);
-        oreStoneVessel.onChildAdded += Keep;
+        oreStoneVessel.onChildAdded += _ => oreStoneVessel.SetFree(false);
         oreStoneVessel.onChildAddedFin += InitiatePortal;
         ShowHintBubble();
     }
@@ -26,24 +26,17 @@ public sealed class Ho_PortalNPC : BasicEntity
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        if (oreStoneVessel.childGoodss is not [var stone, ..]) return;
-        Keep(stone);
+        if (oreStoneVessel.childGoodss.Count == 0) return;
+        oreStoneVessel.SetFree(false);
         HideHintBubble();
         onInitiatePortal.Raise(true);
-    }
-
-    void Keep(Goods stone)
-    {
-        stone.SetCanTouch(false);
-        oreStoneVessel.SetVesselCanUse(false);
     }
 
     void InitiatePortal(Goods inGoods)
     {
         MyAnalytics.LogEvent("给传送精灵水晶的次数");
         inGoods.CountUse();
-        skAnim.Play("moren1");
-        skAnim.Queue("moren", loop: true);
+        skAnim.PlayOnce("moren1", "moren");
         HideHintBubble();
         onInitiatePortal.Raise(false);
     }
@@ -52,8 +45,5 @@ public sealed class Ho_PortalNPC : BasicEntity
 
     void HideHintBubble() => HintBubble.Below(Node)?.HideHint();
 
-    public void ResetNPC()
-    {
-        foreach (var stone in oreStoneVessel.childGoodss.ToList()) stone.InTrash();
-    }
+    public void ResetNPC() => oreStoneVessel.TrashAll();
 }

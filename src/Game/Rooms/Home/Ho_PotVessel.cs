@@ -62,10 +62,7 @@ public sealed class Ho_PotVessel : Vessel, IDragHitTar
     void FillLadles() => soupLadleVessel?.childGoodss.OfType<Ho_SoupLadle>().ToList().ForEach(ladle => ladle.ChangeCupState(Soup));
 
     /// Nothing is ever saved in the pot.
-    void SaveRoomData_BeforeB()
-    {
-        foreach (var goods in childGoodss.ToList()) goods.InTrash();
-    }
+    void SaveRoomData_BeforeB() => TrashAll();
 
     /// Plunges in without a bounce.
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)

@@ -48,7 +48,7 @@ public sealed class Ho_ScissorTar : BasicEntity, IScissorTar
     public void OnScissor()
     {
         MyAnalytics.LogEvent("精灵家里剪藤蔓的次数");
-        SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, null, scPoint.Position);
+        Effect.Puff(scPoint.Position);
         ShowWhole(false);
         HideHint();
         if (mudSlab is not { } slab) return;

@@ -55,7 +55,7 @@ public sealed class Ho_Te : MyCollButton
         SpawnManager.Instance.MyDestory(view, false);
         teUI = null;
         for (var i = 0; i < tarBaseIds.Count; i++) BringDown(tarBaseIds[i], i * Apart);
-        if (tarBaseIds.Count > 0) SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, null, crePoint.Position);
+        if (tarBaseIds.Count > 0) Effect.Puff(crePoint.Position);
         tarBaseIds.Clear();
         return true;
     }

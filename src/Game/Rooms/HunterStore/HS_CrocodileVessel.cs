@@ -35,8 +35,7 @@ public sealed class HS_CrocodileVessel : Vessel
 
     IEnumerator Chew()
     {
-        var chewing = skAnim.Play("suizhi");
-        skAnim.Queue("moren", loop: true);
+        var chewing = skAnim.PlayOnce("suizhi", "moren");
         yield return Wait.While(() => chewing is not null && skAnim.Now == chewing);
         SetVesselCanUse(true);
     }

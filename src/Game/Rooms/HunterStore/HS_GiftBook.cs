@@ -76,8 +76,7 @@ public sealed class HS_GiftBook : BasicEntity
             return;
         }
         AudioManager.Instance.PlaySound(SoundType.giftRope_empty);
-        ropeSkAnim.Play("guilian");
-        ropeSkAnim.Queue("shuijiao", loop: true);
+        ropeSkAnim.PlayOnce("guilian", "shuijiao");
     }
 
     Tween MoveRope(float y, float seconds)
@@ -114,7 +113,7 @@ public sealed class HS_GiftBook : BasicEntity
         SaveManager.Instance.DataInfo_Room.giftVersion = maxGiftVersion + 1;
         AudioManager.Instance.PlaySound(SoundType.packFoodBag);
         var load = giftCar.giftBtn.this_Coll2D!.Bounds.Centre.At(pos.Z);
-        SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, MyGlobal.Instance.activeRoom_Tf, load);
+        Effect.Puff(load);
         foreach (var gift in giftConfigs)
             if (SpawnManager.Instance.CreateObject(gift.giftBaseId, MyGlobal.Instance.activeRoom_Tf, load)?.entityBase is Goods goods)
                 goods.HitVessel(new(Chance.Between(dropGift_ld.Position.X, dropGift_ru.Position.X), Chance.Between(dropGift_ld.Position.Y, dropGift_ru.Position.Y)));

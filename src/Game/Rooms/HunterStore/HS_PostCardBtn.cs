@@ -38,10 +38,8 @@ public sealed class HS_PostCardBtn : MyCollButton
     public void CreatScenePostCard(LivePicture tex2D)
     {
         AudioManager.Instance.PlaySound(SoundType.createPostCard);
-        var room = MyGlobal.Instance.activeRoom_Tf;
-        if (SpawnManager.Instance.CreateObject(MyConst.HS_postCardCard, room, pos)?.entityBase is not HS_PostCardCard card) return;
+        if (SpawnManager.Instance.CreateObject(MyConst.HS_postCardCard, MyGlobal.Instance.activeRoom_Tf, pos)?.entityBase is not HS_PostCardCard card) return;
         card.SetCardTex(tex2D);
-        if (SpawnManager.Instance.CreatEffect(EffectBaseIdType.showSpecial, room, pos with { Z = MyGlobal.Instance.ondragZPos })?.entityBase is ShowSpecial show)
-            show.Show(card, null, ShowTime, card.HitVessel);
+        ShowSpecial.Present(card, pos with { Z = MyGlobal.Instance.ondragZPos }, ShowTime, card.HitVessel);
     }
 }

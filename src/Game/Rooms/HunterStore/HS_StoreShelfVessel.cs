@@ -54,7 +54,7 @@ public sealed class HS_StoreShelfVessel : Vessel
         goods.localPos = HitSth.SortingGoods(this, goods.localPos, goods);
         goods.SetCanTouch(isDoorOpened);
         goods.canRebuild = false;
-        SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, MyGlobal.Instance.activeRoom_Tf, goods.this_Coll2D!.Bounds.Centre.At(pos.Z));
+        Effect.Puff(goods.this_Coll2D!.Bounds.Centre.At(pos.Z));
     }
 
     public void SetChildGoodsCanDrag(bool canTouch)

@@ -86,12 +86,7 @@ public sealed class HS_TraderCtrl : BasicEntity
         traderBtn.canClick = true;
     }
 
-    RigPlay? ShakeHead()
-    {
-        var shake = skAnim.Play("dianji");
-        skAnim.Queue("moren", loop: true);
-        return shake;
-    }
+    RigPlay? ShakeHead() => skAnim.PlayOnce("dianji", "moren");
 
     void OnClickDoor()
     {
@@ -109,7 +104,7 @@ public sealed class HS_TraderCtrl : BasicEntity
             ShakeHead();
             return false;
         }
-        if (inGoods is OreStone { hbConfigModel: { } book }) MyAnalytics.LogEvent(book.codeName + "的使用次数");
+        (inGoods as OreStone)?.CountUse();
         MyAnalytics.LogEvent("满足猎人需求的次数");
         SatisfyTrader(AfterGift);
         return true;

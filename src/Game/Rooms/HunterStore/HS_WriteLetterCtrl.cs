@@ -33,8 +33,7 @@ public sealed class HS_WriteLetterCtrl : Component
     {
         MyAnalytics.LogEvent("写信的次数");
         AudioManager.Instance.PlaySound(SoundType.writeLetter);
-        timelinePlayer.Play("write");
-        timelinePlayer.Queue("moren", loop: true);
+        timelinePlayer.PlayOnce("write", "moren");
         (writeBtn.canClick, putLetterBtn.canClick) = (false, true);
     }
 

@@ -76,20 +76,19 @@ public sealed class ML_GearVessel : Vessel_PRS
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        foreach (var part in childGoodss) Keep(part);
+        if (childGoodss.Count > 0) Keep();
     }
 
     public override void HowDoInVessel(Goods goods, System.Numerics.Vector3 dropPos)
     {
         base.HowDoInVessel(goods, dropPos);
-        Keep(goods);
+        Keep();
     }
 
-    void Keep(Goods part)
+    void Keep()
     {
         isUnlocked = true;
-        part.SetCanTouch(false);
-        SetVesselCanUse(false);
+        SetFree(false);
     }
 
     void OnPutOn(Goods part)

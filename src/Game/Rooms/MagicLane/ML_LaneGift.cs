@@ -17,7 +17,7 @@ public sealed class ML_LaneGift : MyCollButton
     {
         AudioManager.Instance.PlaySound(SoundType.ML_openGift);
         var middle = Node.Get<Sprite>()!.Bounds.Centre.At(pos.Z);
-        SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, null, middle);
+        Effect.Puff(middle);
         (SpawnManager.Instance.CreateObject(tarBaseId, null, middle)?.entityBase as Goods)?.HitVessel();
         SpawnManager.Instance.MyDestory(this, false);
     }

@@ -117,7 +117,7 @@ public sealed class ML_Plumet : MyCollButton
     void LayEgg()
     {
         (SpawnManager.Instance.CreateObject(MyConst.petFairyEgg_12, MyGlobal.Instance.activeRoom_Tf, pos)?.entityBase as Goods)?.HitVessel();
-        SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, null, pos);
+        Effect.Puff(pos);
     }
 }
 

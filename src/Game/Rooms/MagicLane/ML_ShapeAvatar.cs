@@ -41,8 +41,7 @@ public sealed class ML_ShapeAvatar : Toys
         var changed = FinishNow.Register(ChangeBack);
         Exchange(drinker, this);
         drinker.Node.IsOn = false;
-        skAnim.Play("kaixin");
-        skAnim.Queue("moren", loop: true);
+        skAnim.PlayOnce("kaixin", "moren");
         yield return Wait.Seconds(Lasts);
         changed.End();
     }

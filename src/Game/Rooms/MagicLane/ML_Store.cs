@@ -22,7 +22,7 @@ public sealed class ML_Store : MulEntity
     {
         base.InitAll();
         (oreStoneVessel, doorVesel) = (Node.FindChild("oreStoneVessel")!.Get<Vessel>()!, Node.FindChild("doorVesel")!.Get<DoorwayVessel>()!);
-        oreStoneVessel.onChildAdded += Keep;
+        oreStoneVessel.onChildAdded += _ => oreStoneVessel.SetFree(false);
         oreStoneVessel.onChildAddedFin += OnOreVesselChildInFin;
         doorVesel.onGoneIn += JumpTarRoom;
         doorVesel.SetVesselCanUse(false);
@@ -35,15 +35,9 @@ public sealed class ML_Store : MulEntity
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        if (oreStoneVessel.childGoodss is not [var gem, ..]) return;
-        Keep(gem);
+        if (oreStoneVessel.childGoodss.Count == 0) return;
+        oreStoneVessel.SetFree(false);
         Open();
-    }
-
-    void Keep(Goods gem)
-    {
-        oreStoneVessel.SetVesselCanUse(false);
-        gem.SetCanTouch(false);
     }
 
     void OnOreVesselChildInFin(Goods gem)
@@ -63,7 +57,7 @@ public sealed class ML_Store : MulEntity
     public void JumpTarRoom()
     {
         door.canClick = false;
-        foreach (var gem in oreStoneVessel.childGoodss.ToList()) gem.InTrash();
+        oreStoneVessel.TrashAll();
         doorVesel.LeadTo(tarRoomType);
         Count("传送的次数");
     }

@@ -12,8 +12,7 @@ public sealed class ML_Witch : Toys
         var look = Node.GetBelow<Rig>()!;
         Node.GetBelow<AnimalMouth>()!.onEatFood += _ =>
         {
-            look.Play("dianji");
-            look.Queue("moren", loop: true);
+            look.PlayOnce("dianji", "moren");
         };
     }
 }

@@ -74,7 +74,7 @@ public sealed class MB_Poll_Plastic : MB_Pollutant, IScissorTar
     public void OnScissor()
     {
         if (++nowScCount < scCount) return;
-        SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, null, scPoint.Position);
+        Effect.Puff(scPoint.Position);
         Clean();
     }
 }

@@ -66,8 +66,7 @@ public class MB_StuckedAnimal : Goods, IHintBubble_type
         ((IHintBubble)this).HideHint();
         merRock?.GetScoreHeart();
         AudioManager.Instance.PlaySound(SoundType.wanderHint);
-        skAnim.Play("kaixin")?.Completed += _ => BeThankful();
-        skAnim.Queue("moren", loop: true);
+        skAnim.PlayOnce("kaixin", "moren")?.Completed += _ => BeThankful();
     }
 
     protected virtual void BeThankful() => DiveInWater();

@@ -19,16 +19,8 @@ public sealed class Rm_AdsLockArea_WeatherBall : MyCollButton
     void Init_Done()
     {
         Node.IsOn = weatherBallVessel.childGoodss.Count > 0 && !Ho_AdsLockArea.unlockedAreaList.Contains(areaType);
-        if (Node.IsOn) SetUnlock(false);
+        if (Node.IsOn) weatherBallVessel.SetFree(false);
     }
-
-    void SetUnlock(bool isUnlock)
-    {
-        weatherBallVessel.SetVesselCanUse(isUnlock);
-        FreeBalls(isUnlock);
-    }
-
-    void FreeBalls(bool isFree) => weatherBallVessel.childGoodss.ForEach(ball => ball.SetCanTouch(isFree));
 
     void OnClick() => RewardedAds.Instance.ShowAds(UnlockArea);
 
@@ -36,12 +28,12 @@ public sealed class Rm_AdsLockArea_WeatherBall : MyCollButton
     {
         Ho_AdsLockArea.unlockedAreaList.Add(areaType);
         if (Node.IsGone) return;
-        SetUnlock(true);
+        weatherBallVessel.SetFree(true);
         Node.IsOn = false;
         if (weatherBallVessel.childGoodss is [var ball, ..])
             SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, weatherBallVessel.Node.Parent, ball.this_Coll2D!.Bounds.Centre.At(pos.Z));
     }
 
     /// The lock is not a matter of the balls' records.
-    void SaveRoomData_BeforeB() => FreeBalls(true);
+    void SaveRoomData_BeforeB() => weatherBallVessel.SetFree(true);
 }

@@ -37,8 +37,7 @@ public sealed class Rm_HintFairy : MyCollButton
     void MouseClick()
     {
         AudioManager.Instance.PlaySound(SoundType.clickOldHintFairy);
-        skAnim.Play("dianji");
-        skAnim.Queue("moren", loop: true);
+        skAnim.PlayOnce("dianji", "moren");
         var missing = GetUnCollectSlab();
         if (missing.Count == 0) return;
         if (!isFirstHint && oreStoneVessel.childGoodss.Count == 0)

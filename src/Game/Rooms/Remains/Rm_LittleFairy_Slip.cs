@@ -17,8 +17,7 @@ public sealed class Rm_LittleFairy_Slip : LittleFairy
 
     void OnClick()
     {
-        skAnim.Play(Tapped);
-        skAnim.Queue(animName_moren, loop: true);
+        skAnim.PlayOnce(Tapped, animName_moren);
         slipHairSkAnim.Play(Tapped);
     }
 }

@@ -45,7 +45,7 @@ public sealed class Rm_PoolOreStoneVessel : CM_OreStoneVessel
 
     void ChildAdded(Goods stone)
     {
-        if (stone.hbConfigModel is { } book) MyAnalytics.LogEvent($"{book.codeName}的使用次数");
+        stone.CountUse();
         MyAnalytics.LogEvent("雕像镶嵌宝石的次数");
         AudioManager.Instance.PlaySound(SoundType.statueOreStone);
         colorPointPs.Play();
@@ -68,16 +68,9 @@ public sealed class Rm_PoolOreStoneVessel : CM_OreStoneVessel
         downSR.To(upSR, statue, FadeTime).OnComplete(() => SetFree(true));
     }
 
-    void SetFree(bool isFree)
-    {
-        SetVesselCanUse(isFree);
-        childGoodss.ForEach(stone => stone.SetCanTouch(isFree));
-    }
-
     void Give(Goods present)
     {
         present.OutVessel(true);
-        var place = Node.Child("creatPoint")!.Position;
-        (SpawnManager.Instance.CreatEffect(EffectBaseIdType.showSpecial, null, place)?.entityBase as ShowSpecial)?.Show(present, null, ShowTime, () => present.HitVessel());
+        ShowSpecial.Present(present, Node.Child("creatPoint")!.Position, ShowTime, present.HitVessel);
     }
 }

@@ -32,8 +32,7 @@ public sealed class Rm_StageFairy : MyCollButton
 
     void MouseClick()
     {
-        skAnim.Play(Chance.AnyOf(clickAnims));
-        skAnim.Queue(Idle, loop: true);
+        skAnim.PlayOnce(Chance.AnyOf(clickAnims), Idle);
         canClick = false;
         RoutineUtils.ThisDelayCall(this, Pause, ChangeStageType);
     }

@@ -35,8 +35,7 @@ public sealed class Rm_StagePillar : Component
         ornament.Node.IsOn = true;
         if (ornament == green_dec)
         {
-            green_dec.Play(Growing);
-            green_dec.Queue(Grown, loop: true);
+            green_dec.PlayOnce(Growing, Grown);
             return;
         }
         ornament.Node.KillTweens();

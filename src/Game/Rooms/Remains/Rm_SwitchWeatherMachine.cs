@@ -55,24 +55,17 @@ public sealed class Rm_SwitchWeatherMachine : BasicEntity
         if (weatherType != WeatherType.none)
         {
             ps.Play();
-            skAnim.Play("gongzuo");
-            skAnim.Queue("moren", loop: true);
+            skAnim.PlayOnce("gongzuo", "moren");
         }
-        SetFree(false);
+        weatherBallVessel.SetFree(false);
         _unlock?.Stop();
-        _unlock = RoutineUtils.ThisDelayCall(this, LockTime, () => SetFree(true));
-    }
-
-    void SetFree(bool isFree)
-    {
-        weatherBallVessel.SetVesselCanUse(isFree);
-        weatherBallVessel.childGoodss.ForEach(ball => ball.SetCanTouch(isFree));
+        _unlock = RoutineUtils.ThisDelayCall(this, LockTime, () => weatherBallVessel.SetFree(true));
     }
 
     /// Whoever leaves while a ball is on its way finds its weather.
     void SaveRoomData_BeforeB()
     {
-        SetFree(true);
+        weatherBallVessel.SetFree(true);
         Remains?.weatherType = Weather;
     }
 }

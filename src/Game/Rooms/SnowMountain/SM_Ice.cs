@@ -88,7 +88,7 @@ public sealed class SM_Ice : Toys
         AudioManager.Instance.PlaySound(SoundType.ice_broken);
         while (iceVessel.childGoodss is [var goods, ..])
         {
-            SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, MyGlobal.Instance.activeRoom_Tf, puffAt.At(pos.Z));
+            Effect.Puff(puffAt.At(pos.Z));
             goods.OutVessel(true);
             goods.SetCanTouch(true);
             if (from is { } point) goods.HitVessel(point);

@@ -45,7 +45,7 @@ public sealed class SM_SnowCreat : MyCollButton
         if (shakeTween is { HasEnded: false }) return;
         MyAnalytics.LogEvent("雪堆的点击次数");
         if (nowClickCount == 0) AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickSnowFreeze);
-        SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_Food, MyGlobal.Instance.activeRoom_Tf, this_Coll2D!.Bounds.Centre.At(pos.Z));
+        Effect.Puff(this_Coll2D!.Bounds.Centre.At(pos.Z));
         if (++nowClickCount >= psnowList.Count)
         {
             Scatter();
