@@ -30,7 +30,18 @@ public class WaterVessel : Vessel, IVessel_LoadScene
         EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
         onInWater += OnInWater;
         onChildRemoved_B += ChildRemove;
+        onChildAddedFin += BeginBath;
+        EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
+
+    void Init_Done()
+    {
+        foreach (var bather in childGoodss.ToArray()) BeginBath(bather);
+    }
+
+    /// What this water does to whoever comes into it, or was in it when the room was entered; and how that ends.
+    protected virtual void BeginBath(Goods bather) { }
+    protected virtual void EndBath(Goods bather) { }
 
     public override void OnDele()
     {
@@ -50,6 +61,9 @@ public class WaterVessel : Vessel, IVessel_LoadScene
     public static void SetWaterMat(IInWaterGoods goodsItem, Waterline mpb) =>
         SetWaterMat(goodsItem, mpb.Tint, mpb.Strength, mpb.Height, mpb.Cuts, mpb.Wave, mpb.Frequency, mpb.Density);
 
+    /// What is below a height of the world is not seen.
+    public static void HideBelow(IInWaterGoods goodsItem, float waterPosY) => SetWaterMat(goodsItem, Color.White, 1, waterPosY, true, 0.09f, 5, 3.53f);
+
     public static void SetDefMat(Goods goodsItem)
     {
         goodsItem.mpb?.Remove();
@@ -62,10 +76,7 @@ public class WaterVessel : Vessel, IVessel_LoadScene
     {
         var end = HitSth.SortingGoods(this, GetEndPosInVessel(goods, dropPos), goods);
         waterSurfaceYDic[goods] = end.Y;
-        var aside = MathF.Min(MathF.Abs(goods.localPos.X - end.X), 0.2f);
-        var fall = MathF.Max(aside, MathF.Sqrt(MathF.Abs(goods.localPos.Y - end.Y)) * 0.2f);
-        goods.moveX_Tween = goods.Node.LocalMoveXTo(end.X, aside);
-        goods.moveY_Tween = goods.Node.LocalMoveYTo(end.Y, fall).With(Ease.InQuad).OnComplete(() =>
+        HitSth.Plunge(goods, end).OnComplete(() =>
         {
             HowDoInWater(goods, end);
             onChildAddedFin.Raise(goods);
@@ -96,8 +107,7 @@ public class WaterVessel : Vessel, IVessel_LoadScene
         inGoods.moveY_Tween = sinking;
     }
 
-    static void Bob(Goods goods) => goods.moveY_Tween = goods.Node
-        .LocalMoveYTo(goods.Node.LocalPosition.Y + MathF.Min(HighestBob, 0.1f * goods.size.Y), BobTime).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+    static void Bob(Goods goods) => goods.moveY_Tween = goods.Node.LocalMoveYTo(goods.Node.LocalPosition.Y + MathF.Min(HighestBob, 0.1f * goods.size.Y), BobTime).Sway();
 
     /// Until its child "waterPos" is at the surface, else more than half of its height.
     public virtual float DipInWaterDeep(Goods inGoods) =>
@@ -114,6 +124,7 @@ public class WaterVessel : Vessel, IVessel_LoadScene
     {
         SetDefMat(outGoods);
         waterSurfaceYDic.Remove(outGoods);
+        EndBath(outGoods);
     }
 
     /// Things are written at the surface, and sink again when the room is entered.
@@ -135,6 +146,15 @@ public class WaterVessel : Vessel, IVessel_LoadScene
         return true;
     }
 
-    public virtual void BackBan(Goods goods) => SetDefMat(goods);
-    public virtual void BackScene(Goods goods) => SetWaterMat(goods, goods.pos.Y + waterDeep);
+    public virtual void BackBan(Goods goods)
+    {
+        SetDefMat(goods);
+        EndBath(goods);
+    }
+
+    public virtual void BackScene(Goods goods)
+    {
+        SetWaterMat(goods, goods.pos.Y + waterDeep);
+        BeginBath(goods);
+    }
 }

@@ -94,7 +94,7 @@ public sealed class HintBubble : BasicEntity
         yield return Wait.Seconds(delayHint);
         while (!IsGone)
         {
-            ScaleTo(minMaxScale.Y, 0.4f).OnComplete(() => ScaleTo(minMaxScale.X, 1).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack));
+            ScaleTo(minMaxScale.Y, 0.4f).OnComplete(() => ScaleTo(minMaxScale.X, 1).Sway());
             onShowHint.Raise();
             yield return Wait.Seconds(Between(duration));
             ScaleTo(0, 0.3f).With(Ease.InBack).OnComplete(() => onHideHint.Raise());

@@ -15,7 +15,7 @@ public sealed class Floating(Goods fairy)
     /// After a room read each begins in a moment of its own.
     public void FloatAnim(bool isInit)
     {
-        var bob = fairy.Node.LocalMoveYTo(floatEndLPos.Y + Rise, Chance.Between(1, 1.5f)).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        var bob = fairy.Node.LocalMoveYTo(floatEndLPos.Y + Rise, Chance.Between(1, 1.5f)).Sway();
         fairy.moveY_Tween = bob;
         fairy.endlocalPos = floatEndLPos;
         if (isInit) bob.GoTo(Chance.Between(0, 2));

@@ -23,7 +23,7 @@ public sealed class FloatLight : Component
 
     protected override void OnEnabled()
     {
-        scaleTween = Node.Children[0].ScaleTo(Swollen, Chance.Between(1.3f, 2)).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        scaleTween = Node.Children[0].ScaleTo(Swollen, Chance.Between(1.3f, 2)).Sway();
         Run(FloatAnim());
     }
 

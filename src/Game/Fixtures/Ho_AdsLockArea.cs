@@ -40,7 +40,7 @@ public sealed class Ho_AdsLockArea : BasicEntity
         if (!Node.IsOn) return;
         foreach (var vessel in lockedVesels) vessel.SetVesselCanUse(false);
         adsBtn.LocalScale = new(Small);
-        adsBtn.ScaleTo(Large, PulseTime).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        adsBtn.ScaleTo(Large, PulseTime).Sway();
     }
 
     public void ClickUnlockArea() => RewardedAds.Instance.ShowAds(UnlockArea);

@@ -41,5 +41,5 @@ public sealed class Port_FishMove : Component
 
     /// Up and down where it is, for ever.
     internal static Tween Bob(Node fish, float height, float seconds) =>
-        fish.LocalMoveYTo(fish.LocalPosition.Y + height, seconds).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack).After(Chance.Between(0, 0.3f));
+        fish.LocalMoveYTo(fish.LocalPosition.Y + height, seconds).Sway().After(Chance.Between(0, 0.3f));
 }

@@ -33,13 +33,6 @@ public sealed class SunTfMove : Component
     }
 
     /// Beyond its ends the path goes on level.
-    float GetYPosInLine()
-    {
-        if (sunPathPoints.Count == 0) return Node.Position.Y;
-        var x = Node.Position.X;
-        var next = sunPathPoints.FindIndex(point => x <= point.Position.X);
-        if (next <= 0) return sunPathPoints[next < 0 ? ^1 : 0].Position.Y;
-        var (from, to) = (sunPathPoints[next - 1].Position, sunPathPoints[next].Position);
-        return float.Lerp(from.Y, to.Y, (x - from.X) / (to.X - from.X));
-    }
+    float GetYPosInLine() =>
+        sunPathPoints.Count == 0 ? Node.Position.Y : MyHelper.HeightAt(Node.Position.X, sunPathPoints.ConvertAll(point => point.Position.Flat()));
 }

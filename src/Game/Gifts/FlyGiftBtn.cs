@@ -21,7 +21,7 @@ public sealed class FlyGiftBtn : MyCollButton
         audioId = AudioManager.Instance.PlaySound(SoundType.flyGiftEnter, loop: true);
         (this.onGetGift, this.onCollectGift) = (onGetGift, onCollectGift);
         KillTweens();
-        moveYTween = Node.LocalMoveYTo(Node.LocalPosition.Y + 0.6f, 1).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        moveYTween = Node.LocalMoveYTo(Node.LocalPosition.Y + 0.6f, 1).Sway();
         moveXTween = Node.LocalMoveXTo(endLPosX, duration).With(Ease.Linear).OnComplete(CollectGift);
     }
 

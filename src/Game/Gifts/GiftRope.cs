@@ -67,7 +67,7 @@ public sealed class GiftRope : TouchItem
         if (!giftCtrl.isOpenGift) HintRope();
     });
 
-    void HintRope() => point3MoveTween = MoveEnd(WaveTo, 1.5f).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+    void HintRope() => point3MoveTween = MoveEnd(WaveTo, 1.5f).Sway();
 
     Tween MoveEnd(Vector3 place, float seconds)
     {

@@ -81,7 +81,7 @@ public sealed partial class Se_HintFairy : MyCollButton
             if (hint.hintType != HF_HintType.clothes)
             {
                 hint.Draw(hintSR, new(1.3f));
-                ScaleBubble(1.1f, 0.4f).OnComplete(() => ScaleBubble(0.9f, 1).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack));
+                ScaleBubble(1.1f, 0.4f).OnComplete(() => ScaleBubble(0.9f, 1).Sway());
             }
             yield return Wait.Seconds(Stays);
             canClick = false;

@@ -49,11 +49,7 @@ public sealed partial class HitSth
         MyHelper.IsInPolygon(point.At(0), [.. outline.Select(corner => corner.At(0))], out var isAbove, out var surface);
         floor = surface.Y;
         if (isAbove) return true;
-        var next = outline.FindIndex(1, corner => corner.X >= point.X);
-        if (next < 0) next = outline.Count - 1;
-        var (from, to) = (outline[next - 1], outline[next]);
-        var edge = to.X == from.X ? from.Y : from.Y + (point.X - from.X) / (to.X - from.X) * (to.Y - from.Y);
-        floor = MathF.Max(point.Y, edge);
+        floor = MathF.Max(point.Y, MyHelper.HeightAt(point.X, outline));
         return false;
     }
 
@@ -122,8 +118,16 @@ public sealed partial class HitSth
         _ => y + vessel.pos.Y,
     };
 
+    /// Falls into a liquid, ever faster.
+    public static Tween Plunge(Goods goods, Vector3 endPos)
+    {
+        var sideways = MathF.Min(MathF.Abs(goods.localPos.X - endPos.X), 0.2f);
+        goods.moveX_Tween = goods.Node.LocalMoveXTo(endPos.X, sideways);
+        return goods.moveY_Tween = goods.Node.LocalMoveYTo(endPos.Y, MathF.Max(sideways, 0.2f * MathF.Sqrt(MathF.Abs(goods.localPos.Y - endPos.Y)))).With(Ease.InQuad);
+    }
+
     /// A fall, or a little hop where there is no height to fall from.
-    public void DropAnim_Nomal(Goods goods, Vector3 endPos, Vessel? vessel)
+    public void DropAnim_Nomal(Goods goods, Vector3 endPos, Vessel? vessel, Ease landing = Ease.OutBounce)
     {
         void Settled() => vessel?.onChildAddedFin.Raise(goods);
         var (node, from) = (goods.Node, goods.localPos);
@@ -134,7 +138,7 @@ public sealed partial class HitSth
             var time = 0.5f * MathF.Sqrt(from.Y - endPos.Y);
             var sideways = MathF.Abs(from.X - endPos.X) / 5;
             if (time < sideways) time = MathF.Max(time, MathF.Min(sideways, 0.5f));
-            goods.moveY_Tween = node.LocalMoveYTo(endPos.Y, time).With(Ease.OutBounce).OnComplete(Settled);
+            goods.moveY_Tween = node.LocalMoveYTo(endPos.Y, time).With(landing).OnComplete(Settled);
             goods.moveX_Tween = node.LocalMoveXTo(endPos.X, 0.3f * time);
         }
         else

@@ -75,14 +75,8 @@ public sealed class MoveCam : SceneSingleton<MoveCam>
     public float GetYPosInLine() => GetYPosInLine(X);
 
     /// Before and behind the path its ends hold.
-    public float GetYPosInLine(float camPosX_W)
-    {
-        if (camPathPoints.Count == 0) return Camera.Node.Position.Y;
-        var next = camPathPoints.FindLastIndex(point => point.Position.X < camPosX_W) + 1;
-        if (next == 0 || next == camPathPoints.Count) return camPathPoints[Math.Max(0, next - 1)].Position.Y;
-        var (from, to) = (camPathPoints[next - 1].Position, camPathPoints[next].Position);
-        return from.Y + (camPosX_W - from.X) / (to.X - from.X) * (to.Y - from.Y);
-    }
+    public float GetYPosInLine(float camPosX_W) =>
+        camPathPoints.Count == 0 ? Camera.Node.Position.Y : MyHelper.HeightAt(camPosX_W, camPathPoints.ConvertAll(point => point.Position.Flat()));
 
     /// Puts the view at an x, at the height the path has there.
     public void GoTo(float x) => Camera.Node.Position = new(x, GetYPosInLine(x), Camera.Node.Position.Z);

@@ -16,7 +16,7 @@ public sealed class UI_RoomLock : UIBase
         base.InitAll();
         lockBtn = FindButton("lockBtn", LockClick);
         FindButton("backBtn", CancelClick);
-        lockBtn.Node.ScaleTo(1.2f, 1.5f).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        lockBtn.Node.ScaleTo(1.2f, 1.5f).Sway();
     }
 
     public override void Show(object[] args)

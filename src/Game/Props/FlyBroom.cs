@@ -113,7 +113,7 @@ public abstract class FlyBroom : Goods
         childMoveYTween?.Kill();
         if (!isFly) childMoveYTween = childTf.LocalMoveYTo(0, 0.2f);
         else childMoveYTween = childTf.LocalMoveYTo(height, time).With(Ease.InOutSine)
-            .OnComplete(() => childMoveYTween = childTf.LocalMoveYTo(0, time).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack));
+            .OnComplete(() => childMoveYTween = childTf.LocalMoveYTo(0, time).Sway());
     }
 
     /// Draws back, bursts forward and drifts back to its place, again and again.

@@ -52,7 +52,7 @@ public sealed class StartRoom : RoomBase
         startBtnScaleTween.OnComplete(() =>
         {
             startBtn.canClick = true;
-            startBtnScaleTween = startBtn.Node.ScaleTo(0.9f, 1).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+            startBtnScaleTween = startBtn.Node.ScaleTo(0.9f, 1).Sway();
         });
     }
 

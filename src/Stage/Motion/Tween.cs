@@ -69,6 +69,9 @@ public partial class Tween
     /// -1 = for ever.
     public Tween Loop(int times = -1, LoopKind kind = LoopKind.Restart) { (_turns, Kind) = (times, kind); return Arrange(); }
 
+    /// Softly to and fro, for ever.
+    public Tween Sway() => With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+
     /// The time given was units a second.
     public Tween BySpeed() { _bySpeed = true; ReadStart(); return Arrange(); }
 

@@ -63,6 +63,18 @@ public static class MyHelper
         return nearest;
     }
 
+    /// The height of a line that runs from left to right; before and behind it that of its end.
+    public static float HeightAt(float x, IReadOnlyList<Vector2> line)
+    {
+        for (var next = 1; next < line.Count; next++)
+            if (line[next].X >= x)
+            {
+                var (from, to) = (line[next - 1], line[next]);
+                return to.X == from.X ? from.Y : float.Lerp(from.Y, to.Y, MathF.Max(0, x - from.X) / (to.X - from.X));
+            }
+        return line[^1].Y;
+    }
+
     /// How far the outline reaches left and right at a height; Far and -Far where it does not reach that height.
     public static void FindMinMaxX(Vector2 hitPos, IReadOnlyList<Vector2> points, out float minX, out float maxX)
     {

@@ -13,7 +13,7 @@ public sealed class CM_RayLightAnim : Component
         {
             ray.Alpha = Chance.Between(Faint, 1);
             ray.FadeTo(1, (1 - ray.Alpha) * 2).With(Ease.InOutSine)
-                .OnComplete(() => ray.FadeTo(Faint, Chance.Between(1.5f, 2)).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack));
+                .OnComplete(() => ray.FadeTo(Faint, Chance.Between(1.5f, 2)).Sway());
         }
     }
 }

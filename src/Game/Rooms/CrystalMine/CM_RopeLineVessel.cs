@@ -28,12 +28,5 @@ public sealed class CM_RopeLineVessel : Vessel_Rope
     }
 
     /// The rope's height at an x.
-    float FindLowPoint(float x)
-    {
-        var points = Node.Children.Take(pointCount).Select(point => point.LocalPosition).ToList();
-        var next = points.FindIndex(1, point => point.X >= x);
-        if (next < 0) next = points.Count - 1;
-        var (from, to) = (points[next - 1], points[next]);
-        return to.X == from.X ? from.Y : from.Y + (x - from.X) / (to.X - from.X) * (to.Y - from.Y);
-    }
+    float FindLowPoint(float x) => MyHelper.HeightAt(x, [.. Node.Children.Take(pointCount).Select(point => point.LocalPosition.Flat())]);
 }

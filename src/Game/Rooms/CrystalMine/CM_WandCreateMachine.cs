@@ -43,7 +43,7 @@ public sealed class CM_WandCreateMachine : MulEntity
         if (!isWaiting && oreStoneVessel.childGoodss is [var stone, ..]) createWandCoro = Run(CreateTarWandIE(stone));
     }
 
-    static void Float(Goods wand) => wand.moveY_Tween = wand.Node.LocalMoveYTo(Floating, FloatTime).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+    static void Float(Goods wand) => wand.moveY_Tween = wand.Node.LocalMoveYTo(Floating, FloatTime).Sway();
 
     void SaveRoomData_Before()
     {
@@ -71,7 +71,7 @@ public sealed class CM_WandCreateMachine : MulEntity
         ghost.SetCanTouch(false);
         var look = ghost.Node.Get<Sprite>()!;
         look.Alpha = 0;
-        look.FadeTo(0.6f, FloatTime).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        look.FadeTo(0.6f, FloatTime).Sway();
         return ghost;
     }
 

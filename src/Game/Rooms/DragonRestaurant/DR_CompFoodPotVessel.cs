@@ -46,10 +46,7 @@ public sealed class DR_CompFoodPotVessel : Vessel
 
     void Sink(Goods goods, Vector3 end, Action? then)
     {
-        var sideways = MathF.Min(MathF.Abs(goods.localPos.X - end.X), 0.2f);
-        var falling = MathF.Max(sideways, 0.2f * MathF.Sqrt(MathF.Abs(goods.localPos.Y - end.Y)));
-        goods.moveX_Tween = goods.Node.LocalMoveXTo(end.X, sideways);
-        goods.moveY_Tween = goods.Node.LocalMoveYTo(end.Y, falling).With(Ease.InQuad).OnComplete(() =>
+        HitSth.Plunge(goods, end).OnComplete(() =>
         {
             AudioManager.Instance.PlaySound(SoundType.foodInPot);
             onChildAddedFin.Raise(goods);

@@ -94,7 +94,7 @@ public class DR_DragonBaby : BasicEntity, IHintBubble_id
     void FloatAnim()
     {
         moveYTween?.Kill();
-        moveYTween = Node.LocalMoveYTo(Node.LocalPosition.Y + FloatHeight, FloatTime).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        moveYTween = Node.LocalMoveYTo(Node.LocalPosition.Y + FloatHeight, FloatTime).Sway();
     }
 
     // At the table

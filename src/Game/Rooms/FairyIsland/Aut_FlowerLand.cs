@@ -52,7 +52,7 @@ public sealed class Aut_FlowerLand : BasicEntity, IDragHitTar
     {
         base.Init_DoneData();
         cdPar.IsOn = false;
-        Node.LocalMoveYTo(localPos.Y + FloatHeight, Chance.Between(3, 4)).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        Node.LocalMoveYTo(localPos.Y + FloatHeight, Chance.Between(3, 4)).Sway();
         if (nowStates == FlowerStates.nothing) return;
         seedItemVessel.SetVesselCanUse(false);
         createdFlower = flowerPar.GetBelow<Aut_Flower>();

@@ -22,17 +22,10 @@ public sealed class FI_PoolVessel : WaterVessel, IDragHitTar
     /// Where bottles find it.
     Collider? IDragHitTar.this_Coll2D => field ??= Node.FindChild("waterSurface")?.Get<Collider>();
 
-    public override void InitAll()
-    {
-        base.InitAll();
-        onChildAddedFin += ChildAddFin;
-    }
-
     public override void Init_DoneData()
     {
         base.Init_DoneData();
         SetWaterColor();
-        ReleasPotion();
     }
 
     public void PotionWork(IFIPotion? bottle)
@@ -44,7 +37,7 @@ public sealed class FI_PoolVessel : WaterVessel, IDragHitTar
             workPotionInfo = bottle.potionInfo;
             SetWaterColor();
         }
-        ReleasPotion();
+        ReleasPotion([.. childGoodss]);
     }
 
     void SetWaterColor()
@@ -61,30 +54,15 @@ public sealed class FI_PoolVessel : WaterVessel, IDragHitTar
     public override float DipInWaterDeep(Goods inGoods) =>
         inGoods is IChara or IHumanSize ? base.DipInWaterDeep(inGoods) : MathF.Min(ThingsSink, base.DipInWaterDeep(inGoods));
 
-    void ChildAddFin(Goods goods)
+    protected override void BeginBath(Goods bather)
     {
-        if (goods is not IFIPotion) ReleasPotion(goods);
+        if (bather is not IFIPotion) ReleasPotion(bather);
     }
 
-    public override void ChildRemove(Goods outGoods)
+    protected override void EndBath(Goods bather)
     {
-        base.ChildRemove(outGoods);
-        ResetHeadEffect(outGoods);
+        if (bather is IHuman) TopOf(bather)?.GetBelow<FI_BottleEffect>()?.DelayDestroy(Effect.DestroyType.collect, EffectStays);
     }
-
-    public override void BackBan(Goods goods)
-    {
-        base.BackBan(goods);
-        ResetHeadEffect(goods);
-    }
-
-    public override void BackScene(Goods goods)
-    {
-        base.BackScene(goods);
-        ReleasPotion(goods);
-    }
-
-    void ReleasPotion() => ReleasPotion([.. childGoodss]);
 
     void ReleasPotion(params Goods[] bathers)
     {
@@ -116,11 +94,6 @@ public sealed class FI_PoolVessel : WaterVessel, IDragHitTar
         effect.localPos = default;
         effect.Node.Place = 0;
         effect.DelayDestroy(Effect.DestroyType.collect, -1);
-    }
-
-    static void ResetHeadEffect(Goods goods)
-    {
-        if (goods is IHuman) TopOf(goods)?.GetBelow<FI_BottleEffect>()?.DelayDestroy(Effect.DestroyType.collect, EffectStays);
     }
 }
 

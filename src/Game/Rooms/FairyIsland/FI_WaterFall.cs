@@ -133,55 +133,24 @@ public sealed class FI_WaterVessel_WaterFall : WaterVessel
 
     bool haveWaterFall = true;
 
-    public override void InitAll()
-    {
-        base.InitAll();
-        onChildAddedFin += ShowDrops;
-    }
-
-    public override bool InitInVessel(Goods goods)
-    {
-        if (!base.InitInVessel(goods)) return false;
-        ShowDrops(goods);
-        return true;
-    }
-
     public void SetHaveDropWaterEffect(bool haveWaterFall)
     {
         this.haveWaterFall = haveWaterFall;
-        childGoodss.ForEach(ShowDrops);
+        childGoodss.ForEach(BeginBath);
     }
 
-    public override void ChildRemove(Goods outGoods)
+    protected override void BeginBath(Goods bather)
     {
-        base.ChildRemove(outGoods);
-        RemoveDropWaterEffect(outGoods);
-    }
-
-    public override void BackBan(Goods goods)
-    {
-        base.BackBan(goods);
-        RemoveDropWaterEffect(goods);
-    }
-
-    public override void BackScene(Goods goods)
-    {
-        base.BackScene(goods);
-        ShowDrops(goods);
-    }
-
-    void ShowDrops(Goods goods)
-    {
-        RemoveDropWaterEffect(goods);
-        if (!haveWaterFall || HeadOf(goods) is not { } head) return;
+        EndBath(bather);
+        if (!haveWaterFall || HeadOf(bather) is not { } head) return;
         SpawnManager.Instance.CreateObject_Temp(dropWaterBaseId, head.Node, head.topHeadPoint.Position);
     }
 
     static CharaTouVessel? HeadOf(Goods goods) => goods is IHuman ? (goods as ICharaInsideVesselPar)?.First<CharaTouVessel>(_MyTitleEnum.characters_Tou) : null;
 
-    void RemoveDropWaterEffect(Goods goods)
+    protected override void EndBath(Goods bather)
     {
-        foreach (var drops in HeadOf(goods)?.Node.GetAllBelow<Effect>(inactiveToo: true).FindAll(effect => effect.saveEntity.id.baseId == dropWaterBaseId) ?? [])
+        foreach (var drops in HeadOf(bather)?.Node.GetAllBelow<Effect>(inactiveToo: true).FindAll(effect => effect.saveEntity.id.baseId == dropWaterBaseId) ?? [])
             SpawnManager.Instance.MyDestory(drops, false);
     }
 }

@@ -31,7 +31,7 @@ public sealed class Ho_BroomCreater : BasicEntity
         }
         broomVessel.onChildAdded += OnAdded;
         broomVessel.onChildRemoved += OnRemoved;
-        broomVessel.Node.LocalMoveYTo(broomVessel.Node.LocalPosition.Y + 0.4f, 1.5f).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        broomVessel.Node.LocalMoveYTo(broomVessel.Node.LocalPosition.Y + 0.4f, 1.5f).Sway();
     }
 
     public override void Init_DoneData()

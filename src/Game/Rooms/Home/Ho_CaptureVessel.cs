@@ -20,7 +20,7 @@ public sealed class Ho_CaptureVessel : Vessel
         guideConfigModels = LittleFairyRows();
         EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);
         EventManager.Instance.Register(EventID.CloseLoading, CloseLoading);
-        Node.LocalMoveYTo(Node.LocalPosition.Y + FloatHeight, 1).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        Node.LocalMoveYTo(Node.LocalPosition.Y + FloatHeight, 1).Sway();
     }
 
     public static List<HandBookConfigModel> LittleFairyRows()

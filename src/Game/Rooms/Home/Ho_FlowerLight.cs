@@ -45,7 +45,7 @@ public sealed class Ho_FlowerLight : MyCollButton
         else if (skAnim.Play(way, backwards: isBack) is { } play) (play.Time, play.Speed) = (isBack ? 0 : play.Length, 0);
     }
 
-    void Breathe() => lightScaleTween = lightTf.ScaleTo(defScale * Breath, 1).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+    void Breathe() => lightScaleTween = lightTf.ScaleTo(defScale * Breath, 1).Sway();
 
     IEnumerator Switch()
     {

@@ -65,22 +65,8 @@ public sealed class Ho_PotVessel : Vessel, IDragHitTar
     void SaveRoomData_BeforeB() => TrashAll();
 
     /// Plunges in without a bounce.
-    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
-    {
-        var (node, from, end) = (goods.Node, goods.localPos, GetEndPosInVessel(goods, dropPos));
-        void Settled() => onChildAddedFin.Raise(goods);
-        if (from.Y > end.Y + 0.5f)
-        {
-            var time = MathF.Max(0.5f * MathF.Sqrt(from.Y - end.Y), MathF.Min(MathF.Abs(from.X - end.X) / 5, 0.5f));
-            goods.moveY_Tween = node.LocalMoveYTo(end.Y, time).OnComplete(Settled);
-            goods.moveX_Tween = node.LocalMoveXTo(end.X, 0.3f * time);
-            return;
-        }
-        var hop = Tweens.Sequence(node);
-        hop.Append(node.LocalMoveYTo(end.Y + 0.5f, 0.2f).With(Ease.InOutSine)).Append(node.LocalMoveYTo(end.Y, 0.15f).With(Ease.InCubic));
-        goods.moveY_Tween = hop.OnComplete(Settled);
-        goods.moveX_Tween = node.LocalMoveXTo(end.X, 0.2f);
-    }
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos) =>
+        HitSth.Instance.DropAnim_Nomal(goods, GetEndPosInVessel(goods, dropPos), this, Ease.OutQuad);
 }
 
 public class Ho_PotVesselSaveEntity(EEntityType type, IEntityBase owner) : VesselSaveEntity(type, owner);

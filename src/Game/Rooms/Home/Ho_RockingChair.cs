@@ -19,7 +19,7 @@ public sealed class Ho_RockingChair : BasicEntity
         chairVessel = Node.GetBelow<Ho_RC_Vessel>(inactiveToo: true)!;
         chairVessel.onChildAdded += ChildAdded;
         chairVessel.onChildRemoved += ChildRemoved;
-        rotateTween = Node.Child("chair")!.LocalTurnTo(Forward, SwingTime).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        rotateTween = Node.Child("chair")!.LocalTurnTo(Forward, SwingTime).Sway();
         rotateTween.Pause();
     }
 

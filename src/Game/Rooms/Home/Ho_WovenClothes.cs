@@ -94,7 +94,7 @@ public sealed class Ho_WovenClothes : MulEntity
         var (x, y) = (point_ld.LocalPosition.X, point_ru.LocalPosition.Y);
         MoveMask(point_ru);
         maskMoveYTween = maskTf.LocalMoveYTo(bottom, WeavingTime).With(Ease.Linear);
-        woveXTween = Tweens.Value(Node, () => x, value => x = value, right, ShuttleTime).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        woveXTween = Tweens.Value(Node, () => x, value => x = value, right, ShuttleTime).Sway();
         woveYTween = Tweens.Value(Node, () => y, value => y = value, bottom, WeavingTime).With(Ease.Linear)
             .OnStep(() => UpdateLineRender(x, y)).OnComplete(() => Finish(cotton));
     }

@@ -32,7 +32,7 @@ public sealed class HS_PC_SwitchImg : Component
     /// An arrow that grows and shrinks for ever.
     public static void Arrow(Node arrow, Action clicked)
     {
-        arrow.ScaleTo(1.2f * arrow.LocalScale, 1).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        arrow.ScaleTo(1.2f * arrow.LocalScale, 1).Sway();
         arrow.Get<Button>()!.Clicked += () =>
         {
             AudioManager.Instance.PlaySound(SoundType.switchBtn);

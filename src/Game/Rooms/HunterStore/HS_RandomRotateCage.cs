@@ -13,7 +13,6 @@ public sealed class HS_RandomRotateCage : Component
     {
         var angle = Chance.Between(rotateRange.X, rotateRange.Y);
         Node.LocalTurn = angle;
-        Node.LocalTurnTo(-angle, Chance.Between(durationRange.X, durationRange.Y)).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack)
-            .GoTo(Chance.Between(0, 2 * durationRange.Y));
+        Node.LocalTurnTo(-angle, Chance.Between(durationRange.X, durationRange.Y)).Sway().GoTo(Chance.Between(0, 2 * durationRange.Y));
     }
 }

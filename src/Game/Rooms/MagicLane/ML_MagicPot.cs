@@ -71,9 +71,7 @@ public sealed class ML_MagicPot : BasicEntity
     IEnumerator TakeIn(ML_PotionElem elem, bool isLast)
     {
         var sinking = FinishNow.Register(elem.InTrash);
-        var sideways = MathF.Min(MathF.Abs(elem.localPos.X), 0.2f);
-        elem.moveX_Tween = elem.Node.LocalMoveXTo(0, sideways);
-        yield return elem.moveY_Tween = elem.Node.LocalMoveYTo(0, MathF.Max(sideways, 0.2f * MathF.Sqrt(MathF.Abs(elem.localPos.Y)))).With(Ease.InQuad);
+        yield return HitSth.Plunge(elem, default);
         elem.moveY_Tween = elem.Node.LocalMoveYTo(Deep, SinkTime);
         elem.scaleTween = elem.Node.ScaleTo(Shrunk, SinkTime).OnComplete(sinking.End);
         PlayLightAnim(true);

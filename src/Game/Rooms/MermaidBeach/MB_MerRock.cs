@@ -99,8 +99,7 @@ public sealed partial class MB_MerRock : MulEntity
         });
     }
 
-    /// What is below the water line of the rock is not seen.
-    void SetWet(MB_StuckedAnimal guest) => WaterVessel.SetWaterMat(guest, Color.White, 1, diveInPoint.Position.Y, true, 0.09f, 5, 3.53f);
+    void SetWet(MB_StuckedAnimal guest) => WaterVessel.HideBelow(guest, diveInPoint.Position.Y);
 
     public void GetScoreHeart()
     {

@@ -17,7 +17,7 @@ public sealed class MB_ShellSpotlight : OpenCloseShelf
         base.InitAll();
         var lightTf = opened_Obj!.Child("light")!;
         lightTf.LocalTurn = rotateRange.X;
-        rotateTween = lightTf.LocalTurnTo(rotateRange.Y, MathF.Abs(rotateRange.Y - rotateRange.X) / rotateSpeed).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        rotateTween = lightTf.LocalTurnTo(rotateRange.Y, MathF.Abs(rotateRange.Y - rotateRange.X) / rotateSpeed).Sway();
         rotateTween.Pause();
     }
 

@@ -10,8 +10,7 @@ public class Rm_FloatFly : Component
     public Vector2 endOffset = new(-0.8f, -1.3f), durationRange = new(1.5f, 2);
 
     protected override void OnFirstFrame() =>
-        Node.LocalMoveYTo(Node.LocalPosition.Y + Between(endOffset), Between(durationRange)).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack)
-            .GoTo(Chance.Between(0, 2 * durationRange.Y));
+        Node.LocalMoveYTo(Node.LocalPosition.Y + Between(endOffset), Between(durationRange)).Sway().GoTo(Chance.Between(0, 2 * durationRange.Y));
 
     static float Between(Vector2 range) => Chance.Between(range.X, range.Y);
 }

@@ -6,7 +6,7 @@ namespace Mossmere.Game;
 [NeedsChild("star_b"), NeedsChild("star_f"), NeedsChild("circle"), NeedsChild("line_t"), NeedsChild("line_d")]
 public sealed class Rm_StageMagicBall : Component
 {
-    const float Rise = 0.5f, RiseTime = 1.8f, Sway = 13, SwayTime = 2.2f;
+    const float Rise = 0.5f, RiseTime = 1.8f, Tilt = 13, TiltTime = 2.2f;
 
     [Names(AssetKind.Picture)] public string def_star = "", red_star = "", purple_star = "", green_star = "", pink_star = "";
     /// What it throws.
@@ -18,8 +18,8 @@ public sealed class Rm_StageMagicBall : Component
     {
         RemainsCtrl.FollowStage(OnSwitchStage);
         Part("star_f").Alpha = 0;
-        Node.LocalMoveYTo(Node.LocalPosition.Y + Rise, RiseTime).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
-        Node.LocalTurnBy(Sway, SwayTime).With(Ease.InOutSine).Loop(-1, LoopKind.ThereAndBack);
+        Node.LocalMoveYTo(Node.LocalPosition.Y + Rise, RiseTime).Sway();
+        Node.LocalTurnBy(Tilt, TiltTime).Sway();
     }
 
     Sprite Part(string name) => Node.Child(name)!.Get<Sprite>()!;

@@ -7,25 +7,16 @@ public sealed class Rm_WaterVessel : WaterVessel
 {
     const float GrowTime = 0.5f;
 
-    public override void InitAll()
-    {
-        base.InitAll();
-        onChildAddedFin += ChildAddFin;
-        onChildRemoved += ChildRemoved;
-        // By then everybody has his own wings back.
-        EventManager.Instance.Register(EventID.Init_Done, () => childGoodss.ForEach(ChildAddFin));
-    }
-
     static CharaWingVessel? BackOf(Goods bather) => (bather as Character)?.Node.GetBelow<CharaWingVessel>(inactiveToo: true);
 
-    void ChildAddFin(Goods goods)
+    protected override void BeginBath(Goods bather)
     {
-        if (BackOf(goods) is { } back)
+        if (BackOf(bather) is { } back)
         {
             if (back.childGoodss.Count == 0) LendWings(back);
             back.SetVesselCanUse(false);
         }
-        if (goods is IHumanSize) MyAnalytics.LogEvent("浴池泡澡的次数");
+        if (bather is IHumanSize) MyAnalytics.LogEvent("浴池泡澡的次数");
     }
 
     static void LendWings(CharaWingVessel back)
@@ -38,9 +29,9 @@ public sealed class Rm_WaterVessel : WaterVessel
     }
 
     /// His own wings he keeps.
-    static void ChildRemoved(Goods goods)
+    protected override void EndBath(Goods bather)
     {
-        if (BackOf(goods) is not { } back) return;
+        if (BackOf(bather) is not { } back) return;
         back.SetVesselCanUse(true);
         foreach (var wings in back.childGoodss.FindAll(wings => !wings.saveEntity.canBeSaved)) wings.InTrash();
     }

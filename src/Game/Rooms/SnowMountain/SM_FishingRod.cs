@@ -82,8 +82,7 @@ public sealed class SM_FishingRod : MyCollButton
         return next;
     }
 
-    /// What is below the water is not seen.
-    void Wet(Goods ice) => WaterVessel.SetWaterMat(ice, Color.White, 1, waterSurfaceTf.Position.Y, true, 0.09f, 5, 3.53f);
+    void Wet(Goods ice) => WaterVessel.HideBelow(ice, waterSurfaceTf.Position.Y);
 
     void OnFishChildRemoved(Goods ice)
     {

@@ -37,11 +37,9 @@ public sealed class SM_SkiingVessel : Vessel
     /// Onto the snow below the point.
     public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos)
     {
-        var (line, x) = (Line, Node.ToLocal(dropPos).X);
-        x = Math.Clamp(x, line[0].X, line[^1].X);
-        var next = Math.Max(1, line.FindIndex(point => point.X >= x));
-        var (from, to) = (line[next - 1], line[next]);
-        return new(x, float.Lerp(from.Y, to.Y, to.X == from.X ? 0 : (x - from.X) / (to.X - from.X)), 0);
+        var line = Line;
+        var x = Math.Clamp(Node.ToLocal(dropPos).X, line[0].X, line[^1].X);
+        return new(x, MyHelper.HeightAt(x, line), 0);
     }
 
     void ChildAddFin(Goods goods)
