@@ -23,6 +23,24 @@ public sealed class CookingTests : IDisposable
         return made;
     }
 
+    /// A pot takes the colour of the last coloured food; whatever is in it comes back in its own time.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Soup_dissolves_food_and_takes_its_colour(bool isLeft)
+    {
+        var pot = Stove<ColorSoupVessel>(pot => pot.soup_SR = pot.Node.Add<Sprite>());
+        var carrot = (Food)Put("food/carrot", pot);
+        var (id, color) = (carrot.saveEntity.id, carrot.foodInfo.color);
+        Assert.False(carrot.canTouch);
+        if (isLeft) FinishNow.RunAll();
+        else Theatre.Play(2);
+        Assert.Empty(pot.childGoodss);
+        Assert.NotNull(SpawnManager.Instance.GetReData(id));
+        Theatre.Play(2);
+        Assert.Equal((color, color), (pot.soupColor, pot.soup_SR!.Tint));
+        Assert.Empty(_room.Errors);
+    }
+
     [Fact]
     public void A_grill_sizzles_until_it_is_empty_and_food_smokes_on()
     {
@@ -42,5 +60,39 @@ public sealed class CookingTests : IDisposable
         Assert.Equal(1, Smokes());
 
         static int Smokes() => SpawnManager.Instance.GetUsingCacheBaseId((int)EffectBaseIdType.hotSmoke)?.Count ?? 0;
+    }
+
+    [Fact]
+    public void Fire_burns_what_comes_to_rest_in_it()
+    {
+        var heard = new List<bool>();
+        var fire = Stove<FireplaceVessel>(fire => fire.ChangeFire += heard.Add);
+        var block = Put("things/block_sun", fire);
+        Theatre.Play(0.2f);
+        Assert.True(block.canTouch);
+        Theatre.Play(3);
+        Assert.Empty(fire.childGoodss);
+        Assert.True(heard[0]);
+    }
+
+    [Fact]
+    public void Slices_rise_on_a_ham()
+    {
+        var ham = _room.Make<Food_Cut>("food/bread_cut", 3);
+        ham.pileVessel!.SetVesselCanUse(false);
+        var height = ham.this_Coll2D!.Bounds.Size.Y;
+        var top = _room.Place<PileVessel_Ham>("top", default, new(1.2f, 0.8f), [new(0, 0)], parent: ham.Node);
+        top.localPos = default;
+        var pile = _room.Make<Food_Cut>("food/cheese_cut", -3);
+        pile.pileVessel!.InVessel(_room.Make<Food>("food/tomato_cut", -5));
+        Theatre.Play(1);
+        top.InVessel(pile);
+        top.InVessel(_room.Make<Food>("food/apple", -5));
+        Theatre.Play(1);
+        Assert.Equal([(0f, 1), (0.1f, 2), (0.2f, 3)], top.childGoodss.Select(slice => (MathF.Round(slice.localPos.Y, 3), slice.ThisSortingOrder)));
+        Assert.Equal(height + 0.3f, ham.this_Coll2D.Bounds.Size.Y, 3);
+        foreach (var slice in top.childGoodss.ToArray()) slice.OutVessel(true);
+        Theatre.Play(0.1f);
+        Assert.Equal(height, ham.this_Coll2D.Bounds.Size.Y, 3);
     }
 }

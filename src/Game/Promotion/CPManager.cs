@@ -34,7 +34,7 @@ public sealed class CPManager : SceneSingleton<CPManager>
         };
 
     /// Another address each time, so that nobody on the way answers from memory.
-    public static string NoCache => Random.Shared.NextDouble().ToString(CultureInfo.InvariantCulture);
+    public static string NoCache => Chance.Between(0, 1).ToString(CultureInfo.InvariantCulture);
 
     public void ShowRecDetail() => Open(ref cPDetail, "recdetail")?.Show();
     public void ShowParent() => Open(ref forParents, "forParents")?.Show();
