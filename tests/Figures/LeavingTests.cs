@@ -99,6 +99,11 @@ public sealed class LeavingTests : IDisposable
         var cot = Assets.Load<Node>("templates/home/dog_basket")!.Copy(_room.Room);
         (cot.Position, cot.Name) = (new(5, -4, -4), "cot");
         foreach (var place in cot.GetAllBelow<Vessel>()) place.InitAll();
+        _room.Drag(_mao, cot.Position.Flat() + new System.Numerics.Vector2(0, 1));
+        Theatre.Play(1);
+        Assert.False(_mao.parentVessel is NapVessel);
+        _room.Drag(_mao, new System.Numerics.Vector2(-7, 0));
+        Theatre.Play(1);
         _room.Drag(_room.Make<Goods>("figures/animal_mao", -6), cot.Position.Flat() + new System.Numerics.Vector2(0, 1));
         Theatre.Play(1);
         Assert.Equal(("shuijiao", true), (Scene.Find<Chara_Animal>()!.GetNowFace(), Scene.Find<Chara_Animal>()!.parentVessel is NapVessel));

@@ -16,6 +16,8 @@ public sealed class NapVessel : Vessel
         onChildRemoved_B += goods => SetAsleep(goods, false);
     }
 
+    public override bool CanInVessel(Goods goods) => goods is not IHumanSize && base.CanInVessel(goods);
+
     static void SetAsleep(Goods goods, bool isAsleep)
     {
         if (goods is not Chara_Animal animal) return;
