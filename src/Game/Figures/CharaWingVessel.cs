@@ -20,9 +20,8 @@ public sealed class CharaWingVessel : CharaInsideVessel
         goods.ThisSortingOrder = (int)Character.InsideOrder.hat;
         var point = goods.Node.FindChild("Point")?.LocalPosition ?? default;
         goods.move_Tween = goods.Node.LocalMoveTo(new(-point.X, -point.Y, 0.05f), 0.2f);
-        // However small they were laid out, from now on they are as big as a back needs them.
-        goods.defScale = Vector3.One;
-        goods.scaleTween = goods.Node.ScaleTo(goods.defScale, 0.2f);
+        // However small they were laid out, on a back they are full size. Taken off they shrink again.
+        goods.scaleTween = goods.Node.ScaleTo(Vector3.One, 0.2f);
     }
 
     public override bool InitInVessel(Goods goods)
