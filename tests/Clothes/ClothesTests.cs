@@ -41,7 +41,7 @@ public sealed class ClothesTests : IDisposable
     }
 
     [Fact]
-    public void Wings_that_were_laid_out_small_are_full_size_on_a_back()
+    public void Wings_that_were_laid_out_small_are_full_size_only_on_a_back()
     {
         var (person, wings) = (_room.Person("human_mao", 3), _room.Make<CharaWing>("wings/butterfly", -3));
         wings.defScale = wings.localScale = new(0.6f, 0.6f, 1);
@@ -50,6 +50,9 @@ public sealed class ClothesTests : IDisposable
         Theatre.Play(0.5f);
         Assert.Equal(Vector3.One, wings.localScale);
         Assert.Equal(0, Vector2.Distance(back.Node.Position.Flat(), wings.Node.Child("Point")!.Position.Flat()), 2);
+        _room.Drag(wings, new Vector2(-3, -3));
+        Theatre.Play(1);
+        Assert.Equal(0.6f, wings.localScale.X, 2);
     }
 
     /// Undressed it still smiles, and its legs stay as the last garment wanted them.
