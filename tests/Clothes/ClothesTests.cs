@@ -50,7 +50,7 @@ public sealed class ClothesTests : IDisposable
         Theatre.Play(0.5f);
         Assert.Equal(Vector3.One, wings.localScale);
         Assert.Equal(0, Vector2.Distance(back.Node.Position.Flat(), wings.Node.Child("Point")!.Position.Flat()), 2);
-        _room.Drag(wings, new Vector2(-3, -3));
+        _room.Drag(wings, new Vector2(-3, -3), by: new(1.3f, 0.4f));
         Theatre.Play(1);
         Assert.Equal(0.6f, wings.localScale.X, 2);
     }
