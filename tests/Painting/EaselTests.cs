@@ -70,6 +70,7 @@ public sealed class EaselTests() : ShippedRoom("MermaidBeach")
         Tap(Easel.Child("pail")!);
         Show(Sheet.Node);
         RoomFinger.Tap(Place(0, 0));
+        Assert.Equal(0, Vector2.Distance(Sheet.this_Coll2D!.Bounds.Size, Sheet.Node.Get<Sprite>()!.Bounds.Size), 0.01f);
         Assert.Equal((ColorOf("crayon2"), ColorOf("crayon2")), (At(-1, -1), At(1, 1)));
         Tap(Easel.Child("sponge")!);
         Stroke();

@@ -45,7 +45,7 @@ public partial class Daubix_TouchItem : TouchItem
         var sprite = Node.Get<Sprite>()!;
         _clearing = Painted(sprite.Picture);
         SetSize(_clearing?.Width ?? overrideWidth, _clearing?.Height ?? overrideHeight);
-        sprite.Size = this_Coll2D!.Bounds.Size * 100;
+        sprite.Size = this_Coll2D!.Bounds.Size / Node.WorldScale.Flat() * 100;
         SetBrushSize(brushSize);
         maskPixels = Painted(maskTex) is { } mask ? Smoothed(mask.Resized(texWidth, texHeight)) : null;
         (_brush, _pattern) = (Painted(customBrush), Painted(customPattern));
