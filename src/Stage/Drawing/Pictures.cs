@@ -50,7 +50,7 @@ public static class Pictures
         Atlas.Tidy();
         var made = 0L;
         // The rest of the machine keeps the loading screen moving.
-        var share = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 4) };
+        var share = new ParallelOptions { MaxDegreeOfParallelism = Theatre.Repeats ? 1 : Math.Max(1, Environment.ProcessorCount / 4) };
         await Parallel.ForEachAsync(wanted, share, (address, _) =>
         {
             if (Find(address) is { } picture && Interlocked.Read(ref made) < Atlas.MostWaiting) Interlocked.Add(ref made, picture.Prepare(ScreenScale));

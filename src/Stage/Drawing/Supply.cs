@@ -22,7 +22,11 @@ sealed class Supply(Brush brush)
         if (_missing.Count > 0)
         {
             _untilLook = 0;
-            Parallel.ForEach(_missing.Distinct(), static missing => missing.Picture.Prepare(missing.Scale));
+            // One picture's sizes in their order, or chance would choose which of them serves for all.
+            Parallel.ForEach(_missing.GroupBy(static missing => missing.Picture), static same =>
+            {
+                foreach (var (picture, scale) in same) picture.Prepare(scale);
+            });
             Find(isPatient);
         }
         PutNew();
@@ -92,6 +96,6 @@ sealed class Supply(Brush brush)
         var missing = new List<(Picture Picture, float Scale)>();
         foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Beyond))
             if (dab is { Picture: { IsBroken: false } picture, Scale: > 0.001f and var scale } && !picture.IsReady(scale)) missing.Add((picture, scale));
-        if (missing.Count > 0) _ahead = Task.Run(() => missing.ForEach(one => one.Picture.Prepare(one.Scale)));
+        if (missing.Count > 0) _ahead = Theatre.Beside(() => missing.ForEach(one => one.Picture.Prepare(one.Scale)));
     }
 }

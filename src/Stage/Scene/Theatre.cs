@@ -51,6 +51,14 @@ public static class Theatre
         for (var left = Clock.StepsIn(seconds); left > 0; left--) Step();
     }
 
+    /// Work that nobody has to wait for; only where a run repeats it is done at once.
+    public static Task Beside(Action work)
+    {
+        var task = Task.Run(work);
+        if (Repeats) task.Wait();
+        return task;
+    }
+
     /// Work from beside the thread ends here: the call runs between two frames.
     public static void HandOver(Action call)
     {
