@@ -250,4 +250,66 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         LeaveAndComeBack();
         Assert.Equal([4, 0, 1], BoardsInView());
     }
+
+    static Goods Drop(Goods thing, string place)
+    {
+        thing.pos = Room.FindChild("place/" + place)!.Position + new Vector3(0, 1.5f, 0);
+        thing.HitVessel();
+        return thing;
+    }
+
+    /// Left while it still burns or dissolves, or is awaited, and not at all.
+    [Theory]
+    [InlineData("camp_fire", "bird_kite", 0.1f), InlineData("camp_fire", "bird_kite", 0.8f), InlineData("camp_fire", "bird_kite", 3), InlineData("camp_fire", "bird_kite", 0)]
+    [InlineData("camp_kettle", "carrot", 0.1f), InlineData("camp_kettle", "carrot", 1), InlineData("camp_kettle", "carrot", 0), InlineData("camp_fire", "ham_roll", 0.4f)]
+    public void What_the_camp_uses_up_comes_back(string place, string name, float leftAfter)
+    {
+        var thing = Named(name);
+        var (baseId, start) = (thing.saveEntity.id.baseId, thing.pos);
+        var count = All(baseId).Count;
+        Assert.Equal(place, Drop(thing, place).parentVessel?.Node.Name);
+        Theatre.Play(leftAfter);
+        if (leftAfter > 0) LeaveAndComeBack();
+        Theatre.Play(10);
+        Assert.Equal(count, All(baseId).Count);
+        var back = Named(name);
+        Assert.True(Vector3.Distance(start, back.pos) < 0.1f, $"{start} {back.pos}");
+        Assert.Equal((true, back.defScale), (back.CanTouch(), back.localScale));
+        Assert.Empty(Room.FindChild("place/" + place)!.Get<Vessel>()!.childGoodss);
+    }
+
+    [Fact]
+    public void Figures_animals_and_what_was_painted_do_not_burn()
+    {
+        var card = (HS_PostCardCard)Named("postcard");
+        card.SetCardTex(new LivePicture(8, 8));
+        foreach (var thing in new[] { Make(1011), Make(1212), card })
+        {
+            Drop(thing, "camp_fire");
+            Theatre.Play(2);
+            Assert.Equal((null, thing.defScale), (thing.parentVessel, thing.localScale));
+            Assert.True(thing.pos.Y < Room.FindChild("place/camp_fire")!.Position.Y && thing.CanTouch(), $"{thing.Node.Name} {thing.pos}");
+        }
+    }
+
+    [Fact]
+    public void A_ham_roll_grows_with_its_slices_and_is_small_again_when_it_comes_back()
+    {
+        var roll = (Food_Cut)Named("ham_roll");
+        var height = roll.this_Coll2D!.Bounds.Size.Y;
+        foreach (var slice in new[] { 502, 620, 631 }) roll.pileVessel!.InVessel(Make(slice));
+        Theatre.Play(1);
+        roll.pileVessel!.childGoodss[^1].OutVessel(true);
+        Theatre.Play(0.5f);
+        Restart();
+        roll = (Food_Cut)Named("ham_roll");
+        Assert.Equal([502, 620], roll.pileVessel!.childGoodss.Select(slice => slice.saveEntity.id.baseId));
+        Assert.Equal(height + 0.32f, roll.this_Coll2D!.Bounds.Size.Y, 2);
+        roll.InTrash();
+        Theatre.Play(10);
+        roll = (Food_Cut)Named("ham_roll");
+        Assert.Equal(height, roll.this_Coll2D!.Bounds.Size.Y, 2);
+        Assert.Empty(roll.pileVessel!.childGoodss);
+        Assert.Equal(0.44f, roll.Node.Child("upper")!.LocalPosition.Y, 2);
+    }
 }

@@ -19,6 +19,12 @@ public class FireplaceVessel : Vessel
 
     public FireplaceVessel() => (Mytitle, pointCount) = (_MyTitleEnum.trash, 1);
 
+    public override void InitAll()
+    {
+        base.InitAll();
+        EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
+    }
+
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -47,4 +53,7 @@ public class FireplaceVessel : Vessel
         firePart?.Rate = CalmRate;
         fireSkAnim?.Play(Calm, loop: true);
     }
+
+    /// Nothing is ever saved in the fire, not even what is still falling into it.
+    void SaveRoomData_BeforeB() => TrashAll();
 }
