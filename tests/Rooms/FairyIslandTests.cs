@@ -82,6 +82,13 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
         Theatre.Play(8);
         Assert.Equal(3, Scene.FindAll<PetFairy>().Count(fairy => fairy.saveEntity.canBeSaved));
         Assert.NotEqual(Bed.flower.crePointVessel, fairy.parentVessel);
+
+        GameUI.Instance.HideAllUI();
+        Theatre.Play(1);
+        var hatched = Assert.Single(Bed.flower.crePointVessel.childGoodss);
+        Tap(hatched.Node);
+        Theatre.Play(2);
+        Assert.NotNull(RoomFinger.PointOn(hatched.Node));
     }
 
     /// Left while the egg grows, and afterwards.

@@ -39,6 +39,18 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
     }
 
     /// The room is left while it slides, and afterwards.
+    /// Where its upper edge lies before the bed.
+    [Fact]
+    public void Nobody_shrinks_over_a_bed()
+    {
+        var sleeper = (Character)Make(1012);
+        sleeper.pos = Board.Position + new Vector3(-6, 1, 0);
+        sleeper.HitVessel();
+        Theatre.Play(1);
+        Drag(sleeper, Board.Position.Flat() + new Vector2(-0.4f, 2.75f), () => Assert.False(sleeper.isInMiniPlay));
+        Assert.IsType<Bed_Vessel>(sleeper.parentVessel);
+    }
+
     [Theory, InlineData("mini_cat", 0.3f), InlineData("mini_cat", 1.5f), InlineData("mini_apple", 1.5f)]
     public void Whoever_is_put_on_the_ladder_slides_down(string name, float leftAfter)
     {
