@@ -28,7 +28,7 @@ public sealed class OrderTests : DrawnScene
             var square = Square(new(0, 0, (i + 1) * 5 / 255f), parent: parents[chance.Next(parents.Count)]);
             square.Order = chance.Next(3);
             square.Node.LocalPosition = new(0, 0, chance.Next(3));
-            if (chance.Next(3) == 0) square.Node.Add(new SortGroup { Order = chance.Next(3), IsBackdrop = chance.Next(3) == 0 });
+            if (chance.Next(3) == 0) square.Node.Add(new SortGroup { Order = chance.Next(3), IsBackdrop = chance.Next(3) == 0, IsFree = chance.Next(5) == 0 });
             parents.Add(square.Node);
             squares.Add(square);
         }
@@ -58,6 +58,19 @@ public sealed class OrderTests : DrawnScene
             Square(Green, size: 5, parent: figure).Node.Add(new SortGroup { Order = 9, IsBackdrop = true });
             return figure;
         }
+    }
+
+    [Fact]
+    public void A_free_group_lies_before_what_hides_its_owner()
+    {
+        var (figure, screen) = (new Node("figure"), Square(Red));
+        figure.Add<SortGroup>();
+        screen.Order = 1;
+        var button = new SortGroup { Order = 9, IsFree = true };
+        Square(Green, parent: figure).Node.Add(button);
+        Assert.Equal(Green, Seen(0, 0));
+        button.IsFree = false;
+        Assert.Equal(Red, Seen(0, 0));
     }
 
     [Fact]

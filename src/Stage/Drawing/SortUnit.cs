@@ -19,6 +19,7 @@ readonly struct SortUnit
     public static SortUnit Of(ReadOnlySpan<SortUnit> units, int above, Component group) => group switch
     {
         SortGroup { IsBackdrop: true } when above >= 0 => new(units[above]),
+        SortGroup { IsFree: true } free => new(units, -1, group.Node, free.Order),
         SortGroup sorted => new(units, above, group.Node, sorted.Order),
         _ => new(units, above, group.Node, ((Canvas)group).Order),
     };
