@@ -64,7 +64,7 @@ public sealed class EaselTests() : ShippedRoom("MermaidBeach")
     }
 
     [Fact]
-    public void The_pail_fills_with_the_last_colour_the_sponge_wipes_and_the_roll_gives_a_new_sheet()
+    public void The_pail_and_the_stamp_use_the_last_colour_the_sponge_wipes_and_the_roll_gives_a_new_sheet()
     {
         Tap(Easel.Child("crayon2")!);
         Tap(Easel.Child("pail")!);
@@ -72,6 +72,11 @@ public sealed class EaselTests() : ShippedRoom("MermaidBeach")
         RoomFinger.Tap(Place(0, 0));
         Assert.Equal(0, Vector2.Distance(Sheet.this_Coll2D!.Bounds.Size, Sheet.Node.Get<Sprite>()!.Bounds.Size), 0.01f);
         Assert.Equal((ColorOf("crayon2"), ColorOf("crayon2")), (At(-1, -1), At(1, 1)));
+        Tap(Easel.Child("crayon5")!);
+        Tap(Easel.Child("stamp")!);
+        Show(Sheet.Node);
+        RoomFinger.Tap(Place(0, 0));
+        Assert.Equal((ColorOf("crayon5"), ColorOf("crayon2")), (At(0, 0), At(0.2f, 0)));
         Tap(Easel.Child("sponge")!);
         Stroke();
         Fingers.Release(0);

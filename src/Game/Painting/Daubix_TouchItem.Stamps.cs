@@ -38,6 +38,9 @@ public partial class Daubix_TouchItem
 
     Pixel Cover(Pixel old, Pixel paint) => useAdditiveColors ? Mix(old, paint, paint.A * brushAlphaStrength / 255) : paint;
 
+    /// A picture's soft rim lies on what is painted and leaves no hole in it.
+    static Pixel Rim(Pixel old, Pixel paint) => old.A > paint.A ? Mix(old, paint with { A = old.A }, paint.A / 255f) : paint;
+
     void Stamp(int x, int y)
     {
         if (drawMode == DrawMode.CustomBrush) DrawCustomBrush(x, y);
@@ -86,7 +89,7 @@ public partial class Daubix_TouchItem
                 if (_brush.Row(row)[column] is { A: > 0 } paint && IsFree(left + column, low + row))
                 {
                     ref var pixel = ref drawingTexture.Row(low + row)[left + column];
-                    pixel = Cover(pixel, overrideCustomBrushColor ? paintColor with { A = paint.A } : paint);
+                    pixel = Cover(pixel, Rim(pixel, overrideCustomBrushColor ? paintColor with { A = paint.A } : paint));
                 }
         drawingTexture.Change(left, low, _brush.Width, _brush.Height);
     }
