@@ -3,7 +3,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Whether a child can see what lies on the floor.
+/// Whether a child can see and take what lies on the floor.
 static class Sight
 {
     /// Where a thing is looked at, between the edges of its box.
@@ -37,14 +37,23 @@ static class Sight
     {
         var box = Bounds.Around(place + new Vector2(0, goods.size.Y / 2), goods.size);
         List<Vector2> looks = [.. from x in _looks from y in _looks select box.Centre + box.Extents * new Vector2(x, y)];
-        var hidden = (from picture in RoomBase.Instance?.Node.GetAllBelow<Drawable>() ?? []
-                      where picture.Alpha > 0.5f && picture.Bounds.Overlaps(box)
-                      let piece = PieceOf(picture.Node, goods)
+        var hidden = (from cover in Covers(box)
+                      let piece = PieceOf(cover.Node, goods)
                       where piece?.Position.Z < depth
                       from look in looks
-                      where picture.IsPaintedAt(look)
+                      where cover.IsAt(look)
                       select (Piece: piece, Look: look)).Distinct().ToList();
         return hidden.DistinctBy(spot => spot.Look).Count() <= looks.Count / 2 ? null : hidden.GroupBy(spot => spot.Piece).MaxBy(spots => spots.Count())!.Key;
+    }
+
+    /// What is painted there hides a thing from the eye, what can be tapped there keeps the finger from it.
+    static IEnumerable<(Node Node, Func<Vector2, bool> IsAt)> Covers(Bounds box)
+    {
+        if (RoomBase.Instance?.Node is not { } room) yield break;
+        foreach (var picture in room.GetAllBelow<Drawable>())
+            if (picture.Alpha > 0.5f && picture.Bounds.Overlaps(box)) yield return (picture.Node, picture.IsPaintedAt);
+        foreach (var button in room.GetAllBelow<MyCollButton>())
+            if (button.Node.Get<Collider>() is { IsOn: true } shape && shape.Bounds.Overlaps(box)) yield return (button.Node, shape.Contains);
     }
 
     /// The furniture or the bigger thing that a picture belongs to, with all that lies in it.
