@@ -319,6 +319,11 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
         Named("human_tuzi").OutVessel(true);
         Theatre.Play(1);
         Assert.False(Sits());
+
+        // One animal would hide the other.
+        foreach (var animal in new[] { 1211, 1212 }) Drop(Make(animal), The<Ho_RC_Vessel>().Node);
+        Theatre.Play(1);
+        Assert.Single(The<Ho_RC_Vessel>().childGoodss);
     }
 
     [Fact]

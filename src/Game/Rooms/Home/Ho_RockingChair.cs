@@ -88,8 +88,11 @@ public class Ho_RC_Vessel : Vessel
         return true;
     }
 
+    /// One person and one animal at most: a second would sit before the first.
     public override bool CanInVessel(Goods goods) =>
-        (goods is IHumanSize ? !childGoodss.Exists(sitter => sitter is IHumanSize) : goods.hitTitles.Contains(_MyTitleEnum.shelf)) && base.CanInVessel(goods);
+        (goods is IHumanSize || goods.hitTitles.Contains(_MyTitleEnum.shelf)) && !childGoodss.Exists(sitter => IsAlike(sitter, goods)) && base.CanInVessel(goods);
+
+    static bool IsAlike(Goods sitter, Goods goods) => (sitter, goods) is (IHumanSize, IHumanSize) or (Chara_Animal, Chara_Animal);
 
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
