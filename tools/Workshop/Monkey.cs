@@ -74,7 +74,10 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
 
     static Id? IdOf(Node thing) => thing.Get<IEntityBase>()?.saveEntity.id;
     /// A pet that has waited too long for food is on its way out, and back; a piece in its door stays there, and what hides in the barrel looks out in its turn.
-    static bool CanBeTouched(Node thing) => thing.Get<PetFairy>() is { LeaveTime.Ticks: 0 } || thing.Get<Goods>() is { parentVessel: SM_RockMenVessel or DR_GuaiVessel or Vessel_PRS } || thing.Parent?.GetAbove<ML_MilkTea>() is not null || thing.Get<Collider>() is not { IsOn: false } && thing.Get<TouchItem>() is not { canTouch: false };
+    static bool CanBeTouched(Node thing) => thing.Get<PetFairy>() is { LeaveTime.Ticks: 0 } || thing.Get<Goods>() is { parentVessel: SM_RockMenVessel or DR_GuaiVessel or Vessel_PRS } || thing.Parent?.GetAbove<ML_MilkTea>() is not null || HasShape(thing) && thing.Get<TouchItem>() is not { canTouch: false };
+
+    /// An open box has another one than a shut one.
+    static bool HasShape(Node thing) => thing.GetAll<Collider>() is not { Count: > 0 } shapes || shapes.Exists(shape => shape.IsOn);
 
     static IEnumerable<string> Faults(HashSet<Id?> touchable)
     {
