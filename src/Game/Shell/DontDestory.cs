@@ -43,7 +43,7 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
         }
         lastSceneName = MyGlobal.Instance.activeRoomType;
         nextSceneName = inOrOut ? GoIn(nextRoomName) : GoBack(nextRoomName);
-        if (_state == States.idle) StartSwitch(inOrOut);
+        if (_state == States.idle) StartSwitch();
         if (nextSceneName == RoomNameType.Home) NoteFirstWayHome();
         return true;
     }
@@ -71,11 +71,11 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
     }
 
     /// No advertisement before the child has been at home once, and none before some rooms.
-    void StartSwitch(bool inOrOut)
+    void StartSwitch()
     {
         _state = States.waiting;
-        if (!SaveManager.Instance.DataInfo.firstInGame && MayAdvertise(nextSceneName)) InterstitialAds.Instance.ShowAds(() => ShowLoading(inOrOut));
-        else ShowLoading(inOrOut);
+        if (!SaveManager.Instance.DataInfo.firstInGame && MayAdvertise(nextSceneName)) InterstitialAds.Instance.ShowAds(ShowLoading);
+        else ShowLoading();
     }
 
     static void NoteFirstWayHome()
@@ -90,14 +90,20 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
     static bool MayAdvertise(RoomNameType room) =>
         room is not (RoomNameType.Home or RoomNameType.Remains or RoomNameType.CrystalMine) && MyGlobal.Instance.IsLockTarRoom(room) == RoomLockType.unlock;
 
-    void ShowLoading(bool inOrOut) => RoutineUtils.DelayUntilCall(this, () => !Loading.Instance.IsShown, () =>
+    void ShowLoading()
+    {
+        var pictures = Loading.GetReady();
+        RoutineUtils.DelayUntilCall(this, () => !Loading.Instance.IsShown && pictures.IsCompleted, StartLoading);
+    }
+
+    void StartLoading()
     {
         var (loadProgress, allowCloseLoading) = (0f, false);
         Loading.Instance.Load_ByProgress(() => loadProgress, LoadingSpeeds,
             () => RoutineUtils.StartRoutine_z(Switch(progress => loadProgress = progress)),
             () => RoutineUtils.StartRoutine_z(Announce(() => allowCloseLoading = true)),
             () => allowCloseLoading);
-    });
+    }
 
     /// Whatever fails on the way, the loading screen gets its end.
     IEnumerator Switch(Action<float> tell)
@@ -124,6 +130,8 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
             {
                 var pictures = Pictures.Prepare(room);
                 yield return Wait.Until(() => pictures.IsCompleted);
+                // What the last room and the building of this one left behind goes, beside the game.
+                GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             }
         }
         finally { tell(1); }

@@ -8,6 +8,8 @@ static class Atlas
 {
     /// Small enough that little of a page lies idle, big enough that one screen needs few of them.
     static readonly SKSizeI _pageSize = new(1024, 1024);
+    /// As graphics cards keep them: others are turned round on their way there, which takes five times as long.
+    public const SKColorType PixelOrder = SKColorType.Rgba8888;
     /// What the drawing library may keep for itself on the graphics card.
     const long Scratch = 24 << 20;
     /// Frames after which a picture counts as out of use, and between two times of packing.
@@ -19,7 +21,6 @@ static class Atlas
     static readonly List<Page> _pages = [];
     static GRRecordingContext? _context;
     static long _waitingBytes, _bytes, _shown, _frame, _packed;
-    static volatile bool _tidies;
     static volatile int _quiet;
 
     /// What may be made ready ahead of time.
@@ -40,9 +41,6 @@ static class Atlas
         Interlocked.Add(ref _waitingBytes, raster.Bytes);
     }
 
-    /// Before the next frame, what is out of use makes room, however long that takes.
-    public static void Tidy() => _tidies = true;
-
     /// Once a frame, before anything is shown.
     public static void BeginFrame(GRRecordingContext? context)
     {
@@ -54,11 +52,6 @@ static class Atlas
         }
         ForgetWaiting();
         MakeRoom();
-        if (_tidies)
-        {
-            _tidies = false;
-            PackTogether();
-        }
         if (_frame % 60 == 0) GiveBackScratch(context as GRContext);
         _frame++;
         _shown = 0;
@@ -74,7 +67,7 @@ static class Atlas
     /// A clear image to draw on, on the graphics card if that is where the scene is drawn.
     public static SKSurface NewSurface(SKSizeI size, bool isShrunkOften = false)
     {
-        var info = new SKImageInfo(size.Width, size.Height);
+        var info = new SKImageInfo(size.Width, size.Height, PixelOrder);
         var surface = (_context is null ? null : SKSurface.Create(_context, false, info, 0, GRSurfaceOrigin.TopLeft, null, isShrunkOften)) ?? SKSurface.Create(info);
         surface.Canvas.Clear();
         return surface;

@@ -13,13 +13,6 @@ static partial class PictureMemory
     /// Gives back whatever else is free. Takes a millisecond or two, on any thread.
     public static void Trim() => Try(static () => TrimAll(0));
 
-    /// The same for all that the building of a room has left behind. Holds up one frame.
-    public static void GiveBack()
-    {
-        Trim();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
-    }
-
     static void Try(Action call)
     {
         if (!OperatingSystem.IsLinux()) return;

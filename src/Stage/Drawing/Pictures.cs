@@ -35,7 +35,6 @@ public static class Pictures
     public static Bounds Box(string address) => Find(address)?.Units ?? default;
 
     /// Gets a room's pictures ready beside the thread, at the size they are usually shown at; the task ends when all are, or as many as may wait.
-    /// Meant for a loading screen: pictures no longer in use make room for them, which may hold up one frame.
     public static Task Prepare(IEnumerable<string> addresses)
     {
         var work = PrepareBeside(addresses);
@@ -47,7 +46,6 @@ public static class Pictures
     {
         var wanted = addresses.Distinct().ToList();
         if (wanted.Count == 0) return;
-        Atlas.Tidy();
         var made = 0L;
         // The rest of the machine keeps the loading screen moving.
         var share = new ParallelOptions { MaxDegreeOfParallelism = Theatre.Repeats ? 1 : Math.Max(1, Environment.ProcessorCount / 4) };
@@ -56,7 +54,7 @@ public static class Pictures
             if (Find(address) is { } picture && Interlocked.Read(ref made) < Atlas.MostWaiting) Interlocked.Add(ref made, picture.Prepare(ScreenScale));
             return ValueTask.CompletedTask;
         });
-        PictureMemory.GiveBack();
+        PictureMemory.Trim();
     }
 
     /// The same for all that an object and what hangs below it may show: first what is nearest to the camera, last what is hidden.

@@ -31,7 +31,7 @@ sealed class Raster
         if (!isLayer) box.Inflate(Overhang, Overhang);
         var whole = WholePixels(box, scale);
         var corner = whole.Location;
-        using var bitmap = new SKBitmap(whole.Width, whole.Height);
+        using var bitmap = new SKBitmap(new SKImageInfo(whole.Width, whole.Height, Atlas.PixelOrder));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear();

@@ -36,7 +36,7 @@ sealed class Supply(Brush brush)
         {
             _untilLook = LookAhead;
             brush.LookBeyond();
-            if (_ahead.IsCompleted && !Atlas.IsFull) FetchBeyond();
+            if (_ahead.IsCompleted && (Camera.Main.IsCovered || !Atlas.IsFull)) FetchBeyond();
         }
         if (Camera.Main.IsCovered) PutAhead();
     }
@@ -84,7 +84,8 @@ sealed class Supply(Brush brush)
             if (dab is not { Picture: { IsBroken: false } picture, Scale: > 0.001f and var scale } || picture.Find(scale) is not { Size.Width: > 0 } raster) continue;
             if (raster.Page is null)
             {
-                if (left <= 0) continue;
+                // A big one has a frame to itself.
+                if (raster.Bytes > left && left < AheadBytes) continue;
                 left -= raster.Bytes;
             }
             Atlas.Show(raster);
