@@ -103,9 +103,9 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
 
     static IEnumerable<BaseSaveData> Records(DataMap? map) => map?.Values.SelectMany(kind => kind) ?? [];
 
-    /// A garment is put on, equal things lie in the drawer as one with a number, the workshop makes new brooms, snow is swept away for good, seeds are eaten, berries are picked, and presents unpacked.
+    /// A garment is put on, equal things lie in the drawer as one with a number, the workshop makes new brooms, snow is swept away for good, seeds are eaten, berries are picked, presents unpacked, and letters thrown away.
     static bool MayMerge(BaseSaveData record) => record.id.baseId is MyConst.floorClothesId or MyConst.dragYijiaId
-        || record is BagBanGoodsSaveData { linkCount: > 0 } or Ho_FlyBroomSaveData || record.parPath.Contains("?look/broom/") || record is SM_SnowCreatSaveData or FI_SeedSaveData || MyConst.CA_BerryAnims.Contains(record.id.baseId) || MyConst.ML_laneGifts.Contains(record.id.baseId);
+        || record is BagBanGoodsSaveData { linkCount: > 0 } or Ho_FlyBroomSaveData or HS_LetterSaveData || record.parPath.Contains("?look/broom/") || record is SM_SnowCreatSaveData or FI_SeedSaveData || MyConst.CA_BerryAnims.Contains(record.id.baseId) || MyConst.ML_laneGifts.Contains(record.id.baseId);
 
     /// What lies in something closed may be hidden with it.
     static string? Fault(Node thing)
