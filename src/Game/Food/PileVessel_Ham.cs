@@ -3,7 +3,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// The top of a ham: slices lie on it one above the other, and the ham grows with them. Only what is taken off an empty pile lowers it again.
+/// The top of a ham: slices lie on it one above the other, and the ham grows with them. It is low again only when the last one is gone.
 public class PileVessel_Ham : FoodCutPileVessel
 {
     /// Where the next slice comes to lie, and how much each adds.

@@ -10,9 +10,6 @@ public sealed class ML_Witch : Toys
     {
         base.InitAll();
         var look = Node.GetBelow<Rig>()!;
-        Node.GetBelow<AnimalMouth>()!.onEatFood += _ =>
-        {
-            look.PlayOnce("dianji", "moren");
-        };
+        Node.GetBelow<AnimalMouth>()!.onEatFood += _ => look.PlayOnce("dianji", "moren");
     }
 }
