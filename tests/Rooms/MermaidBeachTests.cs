@@ -397,6 +397,14 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         hut.Node.FindChild("seat")!.Get<Vessel>()!.InVessel(guest);
         Theatre.Play(1);
         Restart();
-        Show(All(1011).Single(rabbit => rabbit.parentVessel?.Node.Name == "seat").Node);
+        Goods Sitter() => All(1011).Single(rabbit => rabbit.parentVessel?.Node.Name == "seat");
+        Show(Sitter().Node);
+        for (var launch = 0; launch < 2; launch++)
+        {
+            Room.FindChild("place/hut")!.Get<OpenCloseShelf>()!.ChangeState(false, true);
+            Assert.DoesNotContain(Scene.FindAll<Ho_AdsLockArea>(), area => area.Node.IsActive);
+            Restart();
+        }
+        Assert.NotNull(Sitter());
     }
 }

@@ -34,9 +34,11 @@ public sealed class Ho_AdsLockArea : BasicEntity
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 
+    /// A door that was left open stays free, and nobody is ever shut in.
     void Init_Done(object[] args)
     {
-        Node.IsOn = !unlockedAreaList.Contains(areaType);
+        var isInUse = Node.Parent is { IsActive: false } || lockedVesels.Exists(vessel => vessel.childGoodss.Exists(guest => guest is IBasicAnim));
+        Node.IsOn = !isInUse && !unlockedAreaList.Contains(areaType);
         if (!Node.IsOn) return;
         foreach (var vessel in lockedVesels) vessel.SetVesselCanUse(false);
         adsBtn.LocalScale = new(Small);
