@@ -25,7 +25,7 @@ sealed class Call
     {
         Console.Error.WriteLine("""
             Workshop VERB ...            a ROOM is one of the game's, Demo, or Game from its film on; --data FOLDER plays on a folder that stays
-              open ROOM [--tools]        play it in a window; what is edited meanwhile shows at once; with buttons for trying things out
+              open ROOM [--tools]        play it in a window; what is edited meanwhile shows at once; --tools: the makers' buttons and toys, one of which reads the room
               check                      every fault in tables, templates, pictures, sounds, rigs and layouts
               bake [--verify]            write, or only compare, what the first visit of each room finds
               shot ROOM OUT.png [--after SECONDS] [--at CAMERA_X]

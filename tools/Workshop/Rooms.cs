@@ -45,8 +45,8 @@ static class Rooms
 
         void Show()
         {
-            Begin(Checked(room));
-            if (hasTools) Trial.LayTools();
+            if (hasTools) Trial.Open(Checked(room));
+            else Begin(Checked(room));
         }
     }
 

@@ -70,7 +70,7 @@ sealed class Script : IDisposable
             case "back": Back(); break;
             case "wait": Theatre.Play(Templates.Number(Next())); break;
             case "shot": Shot.Save(Path.Combine(_folder, Next() + ".png")); break;
-            case "tools": Trial.LayTools(); break;
+            case "tools": _visit.Try(Next()); break;
             case "expect": Expect(); break;
             default: throw new FormatException($"no step `{step}`{Near.Hint(step, _steps)}");
         }

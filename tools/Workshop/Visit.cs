@@ -28,11 +28,24 @@ sealed class Visit : IDisposable
     /// Starts the game in a room.
     public void Start(string room)
     {
+        Open(room);
+        Rooms.Begin(_room, KnowsTheWay);
+        Rooms.Await(_room);
+    }
+
+    /// Starts with the makers' tools; one of them reads the room.
+    public void Try(string room)
+    {
+        Open(room);
+        Trial.Open(_room);
+        Theatre.Play(0.1f);
+    }
+
+    void Open(string room)
+    {
         _room = Rooms.Checked(room);
         Theatre.Open(new(Assets.ShippedFolder, _data, Seed));
         Clock.SetDate(_now);
-        Rooms.Begin(_room, KnowsTheWay);
-        Rooms.Await(_room);
     }
 
     public void Go(string room)

@@ -15,16 +15,22 @@ public static class Launch
     /// Goes straight to a room, for makers: as a child who knows the way, or who has never played. It is offered nothing, and no place is locked.
     public static void OpenRoom(RoomNameType room, bool knowsTheWay = true)
     {
-        SetUp();
-        MyGlobal.Instance.makesOffers = false;
-        MyGlobal.Instance.adsLockedRoomList.Clear();
-        if (knowsTheWay) foreach (var guide in Enum.GetValues<NoobGuideCtrl.NoobGuideEnum>()) NoobGuideCtrl.Instance.FinishAGuide(guide);
-        MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = room;
+        Prepare(room, knowsTheWay);
         SaveManager.Instance.ReadData(isReadAllData: true, isAsync: true, () =>
         {
             EventManager.Instance.Send(EventID.DoneLoading, room);
             EventManager.Instance.Send(EventID.CloseLoading, room);
         });
+    }
+
+    /// The same, with the room still to be read.
+    public static void Prepare(RoomNameType room, bool knowsTheWay = true)
+    {
+        SetUp();
+        MyGlobal.Instance.makesOffers = false;
+        MyGlobal.Instance.adsLockedRoomList.Clear();
+        if (knowsTheWay) foreach (var guide in Enum.GetValues<NoobGuideCtrl.NoobGuideEnum>()) NoobGuideCtrl.Instance.FinishAGuide(guide);
+        MyGlobal.Instance.activeRoomType = DontDestory.Instance.nextSceneName = room;
     }
 
     /// Camera, interface and drawer first, then those who must be there before the first room.

@@ -4,24 +4,18 @@ using Mossmere.Stage;
 
 namespace Mossmere.Workshop;
 
-/// The shapes a child may draw, as their files have them; each click shows the next.
-[NeedsComponent(typeof(Button)), NeedsComponent(typeof(Line))]
+/// Draws a shape that a child may draw, as its file has it.
 public sealed class DrawGuestPoints : Component
 {
-    const float Height = 3;
+    const float Width = 0.02f;
 
-    int _shown;
+    [Names(AssetKind.Text)] public string guestXml = "";
 
-    protected override void OnFirstFrame()
+    public void Draw()
     {
-        var files = Assets.Addresses("general/gestures", ".xml").ToArray();
-        Node.Get<Button>()!.Clicked += () => Draw(files[_shown++ % files.Length]);
-    }
-
-    void Draw(string guestXml)
-    {
-        var points = Gesture.Read(Assets.Load<string>(guestXml + ".xml")!).Points.Select(point => new Vector2(point.X, -point.Y)).ToList();
-        var box = points.Select(point => Bounds.Around(point, default)).Aggregate((one, other) => one.Join(other));
-        Node.GetBelow<Line>()!.Points = points.ConvertAll(point => (point - box.Centre) * Height / box.Size.Y);
+        var lineRender = Node.Get<Line>() ?? Node.Add<Line>();
+        // The file counts in pixels, downwards.
+        lineRender.Points = Gesture.Read(Assets.Load<string>(guestXml)!).Points.Select(point => new Vector2(point.X, -point.Y) / 100).ToList();
+        lineRender.Width = Width;
     }
 }

@@ -8,13 +8,16 @@ public sealed class DrawPolyCollider2d : Component
 {
     public float width = 0.05f;
 
-    Node? lineRender;
+    Line? lineRender;
+
+    /// On an object of its own, or the object would be touched where the line is.
+    protected override void OnCreated() => lineRender = new Node("outline", Node) { Layer = Node.Layer }.Add<Line>();
 
     protected override void OnEnabled()
     {
-        lineRender = new Node("outline", Node) { Layer = Node.Layer };
-        lineRender.Add(new Line { Points = [.. Node.Get<Collider>()!.Corners], Width = width, Closed = true, Start = new(1, 0, 0.4f), End = new(1, 0, 0.4f), Order = 999 });
+        (lineRender!.Points, lineRender.Width, lineRender.Closed) = ([.. Node.Get<Collider>()!.Corners], width, true);
+        (lineRender.Start, lineRender.End, lineRender.Order) = (new(1, 0, 0.4f), new(1, 0, 0.4f), 999);
     }
 
-    protected override void OnDisabled() => lineRender?.Remove();
+    protected override void OnRemoved() => lineRender!.Node.Remove();
 }

@@ -3,30 +3,47 @@ using Mossmere.Stage;
 
 namespace Mossmere.Workshop;
 
-/// Every figure in every garment and every motion, one after the other.
+/// Tries on: some people in some garments, in every motion they have.
 public sealed class SwitchSkinTest : Component
 {
-    public Node place = null!;
-    public Button nextSkin = null!, nextClothes = null!, nextAnim = null!;
+    /// Whose skin, and which clothes; counted from 1.
+    public int[] pifu = [];
+    public string[] yifu = [];
+    public int pifuIndex = 1, yifuIndex = 1;
+    public int animIndex;
 
-    int pifuIndex, yifuIndex, animIndex;
+    Rig? skAnim;
+    IReadOnlyList<string> animNames = [];
 
     protected override void OnFirstFrame()
     {
-        var people = ConfigManager.Instance.GetConfigModels(ConfigTableType.Chara).Cast<CharaConfigModel>().Select(row => row.baseId).ToArray();
-        var garments = ClothesDataConfig.Instance.allClothesData.allClothesDataDic.Keys.ToArray();
-        nextSkin.Clicked += () => Show(ref pifuIndex);
-        nextClothes.Clicked += () => Show(ref yifuIndex);
-        nextAnim.Clicked += () => Show(ref animIndex);
+        Dress();
+        animNames = skAnim?.Names ?? [];
+    }
 
-        void Show(ref int next)
-        {
-            next++;
-            var rig = Portrait.Draw(place, people[pifuIndex % people.Length], new(2.6f, 3.6f), garments[yifuIndex % garments.Length])?.GetBelow<Rig>();
-            if (rig is null) return;
-            var motion = rig.Names[animIndex % rig.Names.Count];
-            rig.Play(motion, loop: true);
-            Log.Info($"{people[pifuIndex % people.Length]} {garments[yifuIndex % garments.Length]} {motion}");
-        }
+    public void NextSkin()
+    {
+        pifuIndex = pifuIndex % pifu.Length + 1;
+        Dress();
+    }
+
+    public void NextClothes()
+    {
+        yifuIndex = yifuIndex % yifu.Length + 1;
+        Dress();
+    }
+
+    public void NextAnim()
+    {
+        animIndex = (animIndex + 1) % animNames.Count;
+        skAnim?.Play(animNames[animIndex], loop: true);
+    }
+
+    /// What it does it goes on doing.
+    void Dress()
+    {
+        var doing = skAnim?.Now?.Name;
+        skAnim = Portrait.Draw(Node, pifu[pifuIndex - 1], new(2.6f, 3.6f), yifu[yifuIndex - 1])?.GetBelow<Rig>();
+        if (doing is not null) skAnim?.Play(doing, loop: true);
     }
 }
