@@ -19,7 +19,7 @@ public static class App
         using var window = Window.Open(options.InWindow);
         if (window is not null)
         {
-            Lending.Begin();
+            Host.Language = FamilyLanguage.Read();
             start.Raise();
             window.Show();
         }

@@ -148,7 +148,7 @@ public sealed class BagBanCase : BasicEntity
     void SetUsable(bool canUse)
     {
         if (tarStuff is not { } stuff) return;
-        foreach (var goods in stuff.Node.GetAllBelow<Goods>(inactiveToo: true)) goods.SetCanTouch(canUse);
+        stuff.Node.SetAllCanTouch(canUse);
         foreach (var vessel in stuff.Node.GetAllBelow<Vessel>(inactiveToo: true)) vessel.SetVesselCanUse(canUse);
         if (stuff is FacedFigure figure) figure.SetFaceCanChanged(canUse);
     }

@@ -59,8 +59,7 @@ public class CharaHandVessel : CharaInsideVessel
     public override void SetVesselCanUse(bool canUse)
     {
         canUseVessel = canUse;
-        if (!isHold) return;
-        foreach (var held in HandStuffParent.GetAllBelow<Goods>(inactiveToo: true)) held.SetCanTouch(canUse);
+        if (isHold) HandStuffParent.SetAllCanTouch(canUse);
     }
 
     public override bool CanInVessel(Goods goods) => !isHang && IsOpen && Covers(goods, HitPointTf);

@@ -1,3 +1,5 @@
+using System.Collections;
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -7,6 +9,9 @@ namespace Mossmere.Game;
 public sealed class Topple : Component
 {
     const float TiltTime = 0.2f;
+    /// Between two crumbs, and how far they fall apart.
+    const float CrumbPause = 0.2f, Spread = 0.2f;
+    const int MostCrumbs = 700;
 
     /// The part that tilts, and how far.
     public Node? dragRotateTf;
@@ -60,6 +65,19 @@ public sealed class Topple : Component
         AudioManager.Instance.StopSound(audioId);
         Pour(false);
         _serving?.Stop();
+    }
+
+    /// Crumbs of a kind fall out of it, one after the other, until it is stopped.
+    public IEnumerator Scatter(int baseId)
+    {
+        for (; ; )
+        {
+            yield return Wait.Seconds(CrumbPause);
+            if (SpawnManager.Instance.GetUsingCacheBaseId(baseId) is { Count: >= MostCrumbs }) continue;
+            if (SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf, effect.Position)?.entityBase is not Crumb crumb) continue;
+            var below = toHit_Coll.Bounds.BottomCenter();
+            crumb.HitVessel(below + new Vector2(Chance.Between(-Spread, Spread), Chance.Between(-Spread, Spread)));
+        }
     }
 
     void Pour(bool isPouring)

@@ -3,16 +3,13 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// A kettle of soup: dissolves food, and takes on its colour.
-public class ColorSoupVessel : Vessel
+public class ColorSoupVessel : DissolvingVessel
 {
-    /// A food of this colour leaves the soup as it is.
-    static readonly Color Colourless = new(0, 0, 0, 1);
-
     public Particles? hotSmokePart;
     public Sprite? soup_SR;
     public Color soupColor = Color.White;
 
-    public ColorSoupVessel() => (Mytitle, pointCount) = (_MyTitleEnum.food, 1);
+    public ColorSoupVessel() => Mytitle = _MyTitleEnum.food;
 
     protected override void OnFirstFrame()
     {
@@ -21,13 +18,11 @@ public class ColorSoupVessel : Vessel
         onChildAdded += OnChildAdded;
     }
 
-    public override bool CanInVessel(Goods goods) => goods.CanInTrash() && base.CanInVessel(goods);
-
     void OnChildAdded(Goods goods)
     {
-        foreach (var part in goods.Node.GetAllBelow<Goods>(inactiveToo: true)) part.SetCanTouch(false);
+        goods.Node.SetAllCanTouch(false);
         AudioManager.Instance.PlaySound(SoundType.foodInPot);
-        if (goods is Food { foodInfo: { baseId: > 0, color: var color } } && color != Colourless) ChangeColor(color);
+        if (goods is Food { SoupColor: { } color }) ChangeColor(color);
         Dissolve.Begin(goods, 0.3f);
     }
 

@@ -4,7 +4,7 @@ namespace Mossmere.Game;
 
 /// An open fire: flares up and burns what comes to rest in it. It takes only what comes back afterwards, so that nothing a child loves is lost.
 [NeedsAnimation(Calm), NeedsAnimation(Flare)]
-public class FireplaceVessel : Vessel
+public class FireplaceVessel : DissolvingVessel
 {
     const string Calm = "hd", Flare = "dj";
     /// Sparks a second.
@@ -17,14 +17,6 @@ public class FireplaceVessel : Vessel
     /// It flares up, it settles.
     public Action<bool>? ChangeFire;
 
-    public FireplaceVessel() => (Mytitle, pointCount) = (_MyTitleEnum.trash, 1);
-
-    public override void InitAll()
-    {
-        base.InitAll();
-        EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
-    }
-
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -35,7 +27,7 @@ public class FireplaceVessel : Vessel
     }
 
     public override bool CanInVessel(Goods goods) =>
-        goods.CanInTrash() && goods.Node.GetAllBelow<Goods>(inactiveToo: true).TrueForAll(static part => part.canRebuild || part is Food) && base.CanInVessel(goods);
+        goods.Node.GetAllBelow<Goods>(inactiveToo: true).TrueForAll(static part => part.canRebuild || part is Food) && base.CanInVessel(goods);
 
     void Burn(Goods goods)
     {
@@ -53,7 +45,4 @@ public class FireplaceVessel : Vessel
         firePart?.Rate = CalmRate;
         fireSkAnim?.Play(Calm, loop: true);
     }
-
-    /// Nothing is ever saved in the fire, not even what is still falling into it.
-    void SaveRoomData_BeforeB() => TrashAll();
 }

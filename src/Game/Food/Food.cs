@@ -38,6 +38,9 @@ public class Food : BagBanGoods
     public FoodConfigModel foodInfo => _foodInfo ??= FoodCompose.GetFoodInfo(saveEntity.id.baseId)
         ?? new() { id = -1, foodType = FoodStateType.other, foodEatType = FoodEatType.human | FoodEatType.animal };
 
+    /// What it lends a soup, if anything.
+    public Color? SoupColor => foodInfo is { baseId: > 0, color: var color } ? color : null;
+
     public override void InitAll()
     {
         if (Node.Get<SortGroup>() is null) SortAsOne();

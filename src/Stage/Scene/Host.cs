@@ -8,19 +8,11 @@ public static class Host
 
     /// Strength from 0 to 1, and seconds. Desktop computers have nothing to do it with.
     public static Action<float, float>? Vibrating;
-    public static Action<string>? OpeningPage;
     public static Action? Quitting;
     /// The family has come back to the window.
     public static Action? FocusGained;
 
     public static void Vibrate(float strength, float seconds) => Vibrating.Raise(strength, seconds);
-
-    /// Shows a page of the web in the family's browser; only https addresses.
-    public static void OpenPage(string address)
-    {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme == Uri.UriSchemeHttps) OpeningPage.Raise(page.AbsoluteUri);
-        else Log.Error("is no page that may be opened", address);
-    }
 
     /// Ends the program in the orderly way, after this frame.
     public static void Quit() => Quitting.Raise();

@@ -42,6 +42,9 @@ public static class MyExtension
         else obj.Get<Drawable>()?.Order = order;
     }
 
+    /// The thing, and all that hangs on it.
+    public static void SetAllCanTouch(this Node obj, bool canTouch) => obj.GetAllBelow<Goods>(inactiveToo: true).ForEach(goods => goods.SetCanTouch(canTouch));
+
     public static void SetColorA(this Drawable picture, float alpha) => picture.Alpha = alpha;
 
     /// The last of it: what stands behind it can be touched at once.
@@ -66,6 +69,10 @@ public static class MyExtension
 
     /// A random point where small creatures of the room can be.
     public static Vector3 GetNavMeshRandomPos(this Node obj) => Scene.Find<NavMesh>()?.RandomPoint() ?? obj.Position;
+
+    /// Seen from the front.
+    public static T? NearestTo<T>(this IEnumerable<T> things, Vector3 place) where T : ITransform =>
+        things.MinBy(thing => Vector2.DistanceSquared(thing.pos.Flat(), place.Flat()));
 
     /// Also when it only says so.
     public static bool IsNull(this string? str) => string.IsNullOrWhiteSpace(str) || str is "None" or "none" or "null" or "Null";

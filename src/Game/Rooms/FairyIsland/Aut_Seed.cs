@@ -1,5 +1,3 @@
-using System.Collections;
-using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -21,9 +19,6 @@ public class Aut_Seed : BagBanGoods
 /// A seed bag out of which loose seeds fall as long as it is held.
 public sealed class FI_ToppleSeed : Aut_Seed
 {
-    const float Pause = 0.2f, Spread = 0.2f;
-    const int Most = 700;
-
     Routine? _scattering;
 
     public override void InitAll()
@@ -48,21 +43,7 @@ public sealed class FI_ToppleSeed : Aut_Seed
     void StartScatter()
     {
         if (_scattering is { IsFinished: false }) return;
-        _scattering = Run(ScatterSeed());
+        if (FI_SeedData.OfBag(saveEntity.id.baseId) is { } row) _scattering = Run(topple.Scatter(row.spillSeedBaseId));
         topple.StartTopple();
-    }
-
-    IEnumerator ScatterSeed()
-    {
-        for (; ; )
-        {
-            yield return Wait.Seconds(Pause);
-            if (FI_SeedData.OfBag(saveEntity.id.baseId) is not { spillSeedBaseId: var baseId }) yield break;
-            if (SpawnManager.Instance.GetUsingCacheBaseId(baseId)?.Count >= Most) continue;
-            if (SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf, topple.effect.Position)?.entityBase is not Goods seed) continue;
-            seed.Node.Name = $"{baseId}_{seed.saveEntity.id.insId}";
-            var below = topple.toHit_Coll.Bounds;
-            seed.HitVessel(below.Centre + new Vector2(Chance.Between(-Spread, Spread), Chance.Between(-Spread, Spread) - below.Extents.Y));
-        }
     }
 }

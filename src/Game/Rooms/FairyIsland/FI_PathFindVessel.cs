@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -93,8 +92,7 @@ public sealed class FI_PathFindVessel : FI_MarshVessel
     }
 
     IFI_SpillSeed? FindNearSeed(IFI_SeedEater eater) => !eater.Node.IsActive || eater.tarSeed is not null ? null
-        : childSeeds.Except(childSeedEater.Select(other => other.tarSeed).OfType<IFI_SpillSeed>())
-            .MinBy(seed => Vector2.DistanceSquared(((Goods)seed).pos.Flat(), eater.Node.Position.Flat()));
+        : childSeeds.FindAll(seed => !childSeedEater.Exists(other => other.tarSeed == seed)).NearestTo(eater.Node.Position);
 
     public void CollectSeed(IFI_SpillSeed seed)
     {

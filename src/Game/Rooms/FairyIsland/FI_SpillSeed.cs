@@ -4,50 +4,17 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// A loose seed.
-public interface IFI_SpillSeed;
+public interface IFI_SpillSeed : ITransform;
 
-/// Fades away after a while, unless it lies where somebody will eat it.
+/// Lies in the marsh until it is eaten, and lives as long as it is held.
 [SavedAs(EEntityType.FI_Seed)]
-public sealed class FI_SpillSeed : Toys, IFI_SpillSeed
+public sealed class FI_SpillSeed : Crumb, IFI_SpillSeed
 {
     const float FadeTime = 0.5f;
 
-    static readonly TimeSpan lifeTime = TimeSpan.FromSeconds(10), _leastLife = TimeSpan.FromSeconds(5);
-
-    readonly CountDown countDown = new();
     Tween? fadeTween;
 
-    public FI_SpillSeed() => canRebuild = false;
-
-    long leftLifeTime
-    {
-        get => countDown.GetLeftCD().Ticks;
-        set => countDown.SetLeftCD(TimeSpan.FromTicks(Math.Max(value, _leastLife.Ticks)));
-    }
-
-    public override void InitAll()
-    {
-        base.InitAll();
-        onInVessel += StopInMarsh;
-        countDown.onCDFin = FadeAway;
-    }
-
-    public override void InitCycle()
-    {
-        base.InitCycle();
-        countDown.StartCD(lifeTime);
-    }
-
-    public override void Init_DoneData()
-    {
-        base.Init_DoneData();
-        if (parentVessel is { } vessel) StopInMarsh(vessel);
-    }
-
-    void StopInMarsh(Vessel vessel)
-    {
-        if (vessel is FI_PathFindVessel) countDown.StopCD();
-    }
+    protected override bool IsEatenIn(Vessel vessel) => vessel is FI_PathFindVessel;
 
     public override void TouchDown()
     {
@@ -61,7 +28,7 @@ public sealed class FI_SpillSeed : Toys, IFI_SpillSeed
         base.TouchUp();
     }
 
-    void FadeAway()
+    protected override void Vanish()
     {
         SetCanTouch(false);
         fadeTween = Node.GetBelow<Sprite>()!.FadeTo(0, FadeTime).OnComplete(InTrash);
@@ -76,7 +43,6 @@ public sealed class FI_SpillSeed : Toys, IFI_SpillSeed
     public override void OnCollect()
     {
         base.OnCollect();
-        countDown.StopCD();
         fadeTween?.Kill();
         fadeTween = null;
         Node.GetBelow<Sprite>(inactiveToo: true)!.Alpha = 1;
@@ -85,11 +51,7 @@ public sealed class FI_SpillSeed : Toys, IFI_SpillSeed
 
 public class FI_SeedSaveEntity(EEntityType type, IEntityBase owner) : GoodsSaveEntity(type, owner);
 
-public class FI_SeedSaveData : GoodsSaveData
-{
-    /// In ticks of 100 nanoseconds.
-    [OfThing] public long leftLifeTime;
-}
+public class FI_SeedSaveData : CrumbSaveData;
 
 /// The place in a flower bed for loose seeds. They hop in.
 public sealed class FI_SpillSeedVessel : Vessel

@@ -5,7 +5,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// The fireplace burns what may be thrown away, and flares up for a while.
-public sealed class Ho_FirePlaceVessel : Vessel
+public sealed class Ho_FirePlaceVessel : DissolvingVessel
 {
     const float FlareTime = 5;
 
@@ -16,17 +16,12 @@ public sealed class Ho_FirePlaceVessel : Vessel
     (float Life, float Pace, float Rate, Vector2 Area)[] _atRest = [];
     Routine? changeSimuCoro;
 
-    public Ho_FirePlaceVessel() => (Mytitle, pointCount) = (_MyTitleEnum.trash, 1);
-
     public override void InitAll()
     {
         base.InitAll();
         _atRest = [.. psList.Select(flames => (flames.Life, flames.Pace, flames.Rate, flames.Area))];
         onChildAddedFin += AddFin;
-        EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
     }
-
-    public override bool CanInVessel(Goods goods) => goods.CanInTrash() && base.CanInVessel(goods);
 
     void AddFin(Goods goods)
     {
@@ -42,7 +37,4 @@ public sealed class Ho_FirePlaceVessel : Vessel
         yield return Wait.Seconds(FlareTime);
         foreach (var (flames, rest) in psList.Zip(_atRest)) (flames.Life, flames.Pace, flames.Rate, flames.Area) = rest;
     }
-
-    /// Nothing is ever saved in the fire.
-    void SaveRoomData_BeforeB() => TrashAll();
 }

@@ -5,18 +5,13 @@ namespace Mossmere.Game;
 
 /// The soup pot: what is thrown in is gone, and food lends the soup its colour.
 [NeedsChild("soupLadleColl")]
-public sealed class Ho_PotVessel : Vessel, IDragHitTar
+public sealed class Ho_PotVessel : DissolvingVessel, IDragHitTar
 {
-    /// Colours below do not count as one. Squared.
-    const float Colourless = 1e-10f;
-
     public Sprite? soupSR;
     public Ho_PotSoupLadleVessel? soupLadleVessel;
     public Color soupColor = Color.White;
 
     Tween? colorTween;
-
-    public Ho_PotVessel() => (Mytitle, pointCount) = (_MyTitleEnum.trash, 1);
 
     /// Where a ladle dips in.
     public override Collider? this_Coll2D => field ??= Node.FindChild("soupLadleColl")!.Get<Collider>();
@@ -30,7 +25,6 @@ public sealed class Ho_PotVessel : Vessel, IDragHitTar
         onChildAdded += OnAdded;
         onChildAddedFin += OnAddFin;
         soupLadleVessel?.onChildAddedFin += _ => FillLadles();
-        EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
     }
 
     public override void Init_DoneData()
@@ -40,13 +34,11 @@ public sealed class Ho_PotVessel : Vessel, IDragHitTar
         FillLadles();
     }
 
-    public override bool CanInVessel(Goods goods) => goods.CanInTrash() && base.CanInVessel(goods);
-
     void OnAdded(Goods goods)
     {
-        foreach (var part in goods.Node.GetAllBelow<Goods>(inactiveToo: true)) part.SetCanTouch(false);
-        if (goods is not Food { foodInfo.color: var color }) return;
-        if (color.R * color.R + color.G * color.G + color.B * color.B + color.A * color.A >= Colourless) soupColor = color;
+        goods.Node.SetAllCanTouch(false);
+        if (goods is not Food food) return;
+        soupColor = food.SoupColor ?? soupColor;
         MyAnalytics.LogEvent("把食物放到汤锅里的次数");
     }
 
@@ -60,9 +52,6 @@ public sealed class Ho_PotVessel : Vessel, IDragHitTar
     }
 
     void FillLadles() => soupLadleVessel?.childGoodss.OfType<Ho_SoupLadle>().ToList().ForEach(ladle => ladle.ChangeCupState(Soup));
-
-    /// Nothing is ever saved in the pot.
-    void SaveRoomData_BeforeB() => TrashAll();
 
     /// Plunges in without a bounce.
     public override void HowDoInVessel(Goods goods, Vector3 dropPos) =>

@@ -102,7 +102,7 @@ public sealed class ML_LaneVessel : Vessel
 
     /// The nearest that nobody else goes for.
     public ML_Coin? FindNearSeed(ML_Sniff sniff) => sniff.tarCoin is not null ? null
-        : coins.Where(coin => !sniffs.Exists(other => other.tarCoin == coin)).MinBy(coin => Vector2.Distance(coin.pos.Flat(), sniff.pos.Flat()));
+        : coins.FindAll(coin => !sniffs.Exists(other => other.tarCoin == coin)).NearestTo(sniff.pos);
 
     /// It is picked up.
     public void CollectCoin(ML_Coin coin)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -48,11 +47,9 @@ public sealed class MB_FishMoveRange : BasicEntity
         foreach (var fish in fishs.Where(fish => fish.tarFood == food)) MoveToFood(fish);
     }
 
-    MB_Fish? FindNearFish(MB_FishFood food) => fishs.Where(fish => fish.tarFood is null).MinBy(fish => Distance(fish, food));
+    MB_Fish? FindNearFish(MB_FishFood food) => fishs.FindAll(fish => fish.tarFood is null).NearestTo(food.pos);
 
-    MB_FishFood? FindNearFishFood(MB_Fish fish) => fishFoodsInSea.Where(food => fishs.TrueForAll(other => other.tarFood != food)).MinBy(food => Distance(fish, food));
-
-    static float Distance(Goods one, Goods other) => Vector2.DistanceSquared(one.pos.Flat(), other.pos.Flat());
+    MB_FishFood? FindNearFishFood(MB_Fish fish) => fishFoodsInSea.FindAll(food => !fishs.Exists(other => other.tarFood == food)).NearestTo(fish.pos);
 
     /// To the next pellet that nobody is after.
     public void MoveToFood(MB_Fish fish)

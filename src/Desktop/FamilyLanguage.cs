@@ -1,19 +1,12 @@
 using System.Runtime.InteropServices;
-using Mossmere.Stage;
 using static SDL.SDL3;
 
 namespace Mossmere.Desktop;
 
-/// What the computer can do for the game beside the window.
-static unsafe class Lending
+static unsafe class FamilyLanguage
 {
-    public static void Begin()
-    {
-        Host.Language = PreferredLanguage();
-        Host.OpeningPage = static page => { if (!SDL_OpenURL(page)) Log.Warn($"cannot be opened: {SDL_GetError()}", page); };
-    }
-
-    static string PreferredLanguage()
+    /// The first one the computer is set to, as in "en" or "zh-CN".
+    public static string Read()
     {
         int count;
         var locales = SDL_GetPreferredLocales(&count);
