@@ -81,6 +81,20 @@ public sealed class DrawerTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    [Fact]
+    public void A_finger_beside_a_small_thing_takes_it_too()
+    {
+        Open(BagBanTitleType.food);
+        var apple = (Goods)Strip(BagBanTitleType.food).GetChildStuff()[0];
+        var corner = Camera.Of(apple.Node)!.WorldToScreen(apple.Node.Position.Flat() + new Vector2(-0.9f, -0.1f));
+        Assert.False(Aim.TakesFinger(apple.Node, corner));
+        Fingers.Press(0, _finger = corner);
+        Move(0, 300);
+        Assert.False(IsIn(apple));
+        LetGo();
+        Assert.Empty(_visit.Errors);
+    }
+
     /// Where it is in the middle of when the room is left; afterwards it lies in its tab, once, and can be used.
     [Theory]
     [InlineData("flies to its tab"), InlineData("becomes one with its pile"), InlineData("is held")]
