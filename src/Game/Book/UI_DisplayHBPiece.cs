@@ -1,8 +1,9 @@
+using System.Collections;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Shows something that has just come into the collection book. When it closes, the thing flies into the book.
+/// Shows something that has just come into the collection book, as soon as no finger holds anything. When it closes, the thing flies into the book.
 [NeedsChild("panel/effect/stuffImage"), NeedsChild("backBtn/Text"), NeedsChild("galleryBtn/Text")]
 public sealed class UI_DisplayHBPiece : UIBase
 {
@@ -20,6 +21,7 @@ public sealed class UI_DisplayHBPiece : UIBase
     IEntityBase? stuffEntity;
     HandBookConfigModel? tarStuffConfigModel;
     bool needShowCollAnim = true;
+    Routine? appearing;
 
     static UI_DisplayHBPiece() => Theatre.Closing += () => backBtnClickTimes = 0;
 
@@ -44,6 +46,15 @@ public sealed class UI_DisplayHBPiece : UIBase
             CloseThis();
             return;
         }
+        appearing = RoutineUtils.StartRoutine_z(Appear(row));
+    }
+
+    /// Nothing comes between a child and what it is doing.
+    IEnumerator Appear(HandBookConfigModel row)
+    {
+        Node.IsOn = false;
+        yield return Wait.While(() => TouchFrame.Instance.fingerCount > 0);
+        Node.IsOn = true;
         AudioManager.Instance.PlaySound(SoundType.displayHandBookPiece);
         effectTf.ScaleTo(1, 0.3f);
         stuffSR.Node.ScaleTo(SetStuff(row), 0.8f).With(Ease.OutSine);
@@ -89,8 +100,9 @@ public sealed class UI_DisplayHBPiece : UIBase
 
     public override void Hide()
     {
-        if (needShowCollAnim && tarStuffConfigModel is not null) GameUI.Instance.handbookBtn?.CollectHBPiece(stuffSR);
-        needShowCollAnim = true;
+        if (needShowCollAnim && Node.IsOn && tarStuffConfigModel is not null) GameUI.Instance.handbookBtn?.CollectHBPiece(stuffSR);
+        needShowCollAnim = Node.IsOn = true;
+        appearing?.Stop();
         cdHide.StopCD();
         effectTf.KillTweens();
         stuffSR.Node.KillTweens();
