@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -32,7 +31,6 @@ public sealed class InsideRewardAd : UIBase
         base.InitAll();
         (adTf, skipHintTf, finishedTf) = (panelTf, Node.Child("skipHint_panel")!, Node.Child("finished_panel")!);
         videoPlayer = adTf.Child("video")!.GetBelow<Rig>(inactiveToo: true)!;
-        videoPlayer.Called += PlaySound;
         cdText = adTf.Child("skipBtn/Text")!.Get<Text>()!;
         cd.onSetTextValue = CdStep;
         cd.onCDFin = ShowFinishedPanel;
@@ -86,7 +84,7 @@ public sealed class InsideRewardAd : UIBase
             cd.SetLeftCD(leftTime);
         }
         if (leftTime.TotalSeconds < videoLenth - Unskippable) canSkip = true;
-        cdText.Words = ((int)leftTime.TotalSeconds).ToString(CultureInfo.InvariantCulture) + (canSkip ? "s/跳过" : "s");
+        cdText.Words = $"{(int)leftTime.TotalSeconds}s{(canSkip ? "/跳过" : "")}";
     }
 
     public void CloseBtnClick()
@@ -132,6 +130,4 @@ public sealed class InsideRewardAd : UIBase
     }
 
     static void ChangeAudioVolume(int volume) => RewardedAds.Instance.ChangeAudioVolume(volume);
-
-    static void PlaySound(string effect) => Sounds.Play("effects/" + effect);
 }

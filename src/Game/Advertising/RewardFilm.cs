@@ -37,11 +37,8 @@ public sealed class RewardFilm : Component
             yield break;
         }
         play.Completed += _ => End(wasWatched: true);
-        _film.Called += PlaySound;
         _music = Sounds.Play(music, new() { Kind = SoundKind.Music, Loop = true });
     }
-
-    static void PlaySound(string address) => Sounds.Play("effects/" + address);
 
     void Stop() => End(wasWatched: false);
 

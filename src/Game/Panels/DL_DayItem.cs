@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -30,7 +29,7 @@ public sealed class DL_DayItem : BasicEntity
         // Its hand lies over the other days.
         Node.Get<SortGroup>()!.Order = isToday ? 1 : 0;
         var present = Show(signType switch { UI_DailyLogin.SignEnum.wasSign => "wasGet", UI_DailyLogin.SignEnum.signing => "nowGet", _ => "toGet" });
-        if (present.GetBelow<Text>() is { } text) text.Words = getDiamondCount.ToString(CultureInfo.InvariantCulture);
+        if (present.GetBelow<Text>() is { } text) text.Words = $"{getDiamondCount}";
     }
 
     Node Show(string name)

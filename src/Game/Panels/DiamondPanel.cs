@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Numerics;
 using Mossmere.Stage;
 
@@ -50,7 +49,7 @@ public sealed class DiamondPanel : Component
     public void UpdateShowDiamond(int addCount)
     {
         Purse.diamond += addCount;
-        diamondText.Words = (Purse.diamond - _onTheWay).ToString(CultureInfo.InvariantCulture);
+        diamondText.Words = $"{Purse.diamond - _onTheWay}";
     }
 
     /// Diamonds spray out of a point of the world and fly to the counter one after the other.

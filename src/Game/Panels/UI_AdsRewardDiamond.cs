@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -22,7 +21,7 @@ public class UI_AdsRewardDiamond : UIBase
     {
         base.Show(args);
         var shown = args is [int count, ..] ? count : diamondCount;
-        Node.FindChild("confirmBtn/diamondText")!.Get<Text>()!.Words = "+" + shown.ToString(CultureInfo.InvariantCulture);
+        Node.FindChild("confirmBtn/diamondText")!.Get<Text>()!.Words = $"+{shown}";
     }
 
     protected virtual void ConfirmClick() => RewardedAds.Instance.ShowAds(() =>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -20,7 +19,7 @@ public sealed class UI_DailyLogin : UIBase
     string nowDate = "";
 
     static MyDataInfo_Room Purse => SaveManager.Instance.DataInfo_Room;
-    static string Today => Clock.LocalNow.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+    static string Today => $"{Clock.LocalNow:yyyyMMdd}";
 
     /// Whether there is a present for today.
     public static bool isNeedSign() => UI_AdsRewardChara.IsAllowShowAdsUnlockPanel() && Purse.loginDateList.Count < Days && !Purse.loginDateList.Contains(Today);
@@ -53,7 +52,7 @@ public sealed class UI_DailyLogin : UIBase
     /// On a button, what it brings today; there are places for the first garment or for all.
     void ShowPresent(string button, int diamonds)
     {
-        Node.FindChild(button + "/diamondText")!.Get<Text>()!.Words = diamonds.ToString(CultureInfo.InvariantCulture);
+        Node.FindChild(button + "/diamondText")!.Get<Text>()!.Words = $"{diamonds}";
         foreach (var (i, name) in dayItem_signing.rewardClothesNames.Index())
             Node.FindChild($"{button}/garment_{i + 1}")?.Get<Sprite>()?.Picture = ClothesDataConfig.Instance.GetClothesSpr(name + "_hold");
     }

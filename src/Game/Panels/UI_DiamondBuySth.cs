@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -25,7 +24,7 @@ public sealed class UI_DiamondBuySth : UIBase
     {
         base.Show(args);
         onComfirm = args.ElementAtOrDefault(0) as Action;
-        confirmBtn.Node.Child("costText")!.Get<Text>()!.Words = args.ElementAtOrDefault(1) is int cost ? cost.ToString(CultureInfo.InvariantCulture) : "";
+        confirmBtn.Node.Child("costText")!.Get<Text>()!.Words = $"{args.ElementAtOrDefault(1) as int?}";
         if (args.ElementAtOrDefault(2) is BagBanGoods bought) Portrait.Show(_thing, bought, bought.stuffData.inBagScale);
     }
 

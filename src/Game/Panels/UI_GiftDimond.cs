@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Mossmere.Stage;
 
@@ -42,7 +41,7 @@ public sealed class UI_GiftDimond : UIBase
         _pending = FinishNow.Register(CloseThis);
     }
 
-    void Write(string place, int diamonds) => panelTf.Child(place)!.Get<Text>()!.Words = diamonds.ToString(CultureInfo.InvariantCulture);
+    void Write(string place, int diamonds) => panelTf.Child(place)!.Get<Text>()!.Words = $"{diamonds}";
 
     void UpdateAfterCoin()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -43,7 +42,7 @@ public sealed class UI_RewardClothesDiamond : UIBase
             stand.bodyVessel.ChangeClothes(clothesNames[i], null, true);
         }
         Node.FindChild("diamondPanel")!.IsOn = diamondCount is not null;
-        diamondText!.Words = "+" + diamondCount?.ToString(CultureInfo.InvariantCulture);
+        diamondText!.Words = $"+{diamondCount}";
         _pending = FinishNow.Register(CloseThis);
         cd.StartCD(TimeSpan.FromSeconds(ShownSeconds));
     }

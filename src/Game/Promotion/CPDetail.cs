@@ -38,7 +38,7 @@ public sealed class CPDetail : Component
 
     protected override void OnEnabled()
     {
-        var margin = Margin(Camera.ScreenWidth / (float)Camera.ScreenHeight);
+        var margin = Margin(Camera.ScreenWidth / Camera.ScreenHeight);
         var frame = content.Get<Frame>()!;
         (frame.AnchorMin, frame.AnchorMax) = (new(0.5f, margin), new(0.5f, 1 - margin));
     }
@@ -50,7 +50,7 @@ public sealed class CPDetail : Component
     {
         (Node.IsOn, btnClose.Node.IsOn) = (true, false);
         content.KillTweens();
-        content.LocalPosition = content.LocalPosition with { Y = -Camera.ScreenHeight / 2f };
+        content.LocalPosition = content.LocalPosition with { Y = -Camera.ScreenHeight / 2 };
         content.LocalMoveYTo(EndY, Seconds).OnComplete(() => btnClose.Node.IsOn = true);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -34,7 +33,7 @@ public sealed class CPManager : SceneSingleton<CPManager>
         };
 
     /// Another address each time, so that nobody on the way answers from memory.
-    public static string NoCache => Chance.Between(0, 1).ToString(CultureInfo.InvariantCulture);
+    public static string NoCache => $"{Chance.Between(0, 1)}";
 
     public void ShowRecDetail() => Open(ref cPDetail, "recdetail")?.Show();
     public void ShowParent() => Open(ref forParents, "forParents")?.Show();

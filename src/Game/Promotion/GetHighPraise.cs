@@ -8,7 +8,7 @@ public static class GetHighPraise
     /// As the alert's agreeing button is numbered there.
     public enum Paltform { android = MyAlert.android_confirm, ios = 1 }
 
-    const string IosStore = "https://apps.example.com/store/id";
+    const string IosStore = ShippedAnswers.Host + "/store/id";
 
     static readonly string[] _traditional =
         ["請給個好評吧", "有了大家的支持我們會更加努力的做出更多的精品遊戲，動動小手給個好評吧，謝謝", "稍後提醒", "給好評"];

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Numerics;
 using Mossmere.Stage;
 
@@ -38,7 +37,7 @@ public sealed class MoreAppCount : Component
     IEnumerator Load()
     {
         var asked = WebRequest.Get("/appinfo/mossmere/", ("app_id", MyConst.applicationId), ("platform", "android"),
-            ("_cache", Clock.LocalNow.ToString("hhmmss", CultureInfo.InvariantCulture)));
+            ("_cache", $"{Clock.LocalNow:hhmmss}"));
         yield return Wait.Until(() => asked.IsDone);
         if (!asked.IsSuccess || Config.Read<ServerData>(asked.Text) is not { } serverData || IsGone) yield break;
         LoadIcons(serverData);

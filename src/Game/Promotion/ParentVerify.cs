@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -40,7 +39,7 @@ public sealed class ParentVerify : Component
         qTxt.Words = $"{b} + {a - b} = ";
         var others = Chance.Shuffled(Enumerable.Range(0, 95).Where(number => number != a)).Take(options.Count - 1);
         var numbers = Chance.Shuffled(others.Append(a));
-        foreach (var (place, option) in options.Index()) option.Children[0].Get<Text>()!.Words = numbers[place].ToString(CultureInfo.InvariantCulture);
+        foreach (var (place, option) in options.Index()) option.Children[0].Get<Text>()!.Words = $"{numbers[place]}";
         (answerIndex, canCheck) = (Array.IndexOf(numbers, a), true);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -23,7 +22,7 @@ public sealed class VimoUserClient : IVimoUserClient
 
     public void LogEvent(string eventName) => MyAnalytics.LogEvent(eventName);
     public void LogEvent(string eventName, string propertyName, IConvertible value) =>
-        MyAnalytics.LogEvent($"{eventName} {propertyName}={value.ToString(CultureInfo.InvariantCulture)}");
+        MyAnalytics.LogEvent($"{eventName} {propertyName}={value}");
 
     static void Tell(string title, string message) => Notes.Instance.Ask(title, message, _close, null);
 }

@@ -2,7 +2,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Plays the sounds that the animations of its rig call by name.
+/// Plays the effects that the animations of its rig call by name, also while the game is silent behind a film.
 public sealed class FilmSounds : Component
 {
     protected override void OnEnabled() => Node.Get<Rig>()!.Called += Play;
@@ -12,9 +12,5 @@ public sealed class FilmSounds : Component
         if (Node.Get<Rig>() is { } rig) rig.Called -= Play;
     }
 
-    static void Play(string name)
-    {
-        if (Enum.TryParse<SoundType>(name, out var sound)) AudioManager.Instance.PlaySound(sound);
-        else Log.Error($"no sound `{name}`");
-    }
+    static void Play(string effect) => Sounds.Play("effects/" + effect);
 }
