@@ -8,8 +8,13 @@ static class Mixer
 
     static Track[] _tracks = [];
 
-    public static void Add(Track track) =>
-        Volatile.Write(ref _tracks, [.. _tracks.Where(static track => track.Ended > Clock.Steps - 60), track]);
+    public static void Add(Track track) => Volatile.Write(ref _tracks, [.. _tracks, track]);
+
+    /// Lets go of what has rung out.
+    public static void RunFrame()
+    {
+        if (Array.Exists(_tracks, static track => track.IsOver)) Volatile.Write(ref _tracks, Array.FindAll(_tracks, static track => !track.IsOver));
+    }
 
     public static void Clear() => Volatile.Write(ref _tracks, []);
 

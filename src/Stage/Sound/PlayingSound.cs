@@ -33,6 +33,7 @@ sealed class PlayingSound
     /// A frame later: starts when its time has come, follows its place, and ends.
     public void Advance(float kindVolume)
     {
+        _source.InUse = Clock.Steps;
         _volume.Advance();
         Track.Level = kindVolume * _volume.Level * Nearness();
         if (!_started && Clock.Steps >= _start) Start();

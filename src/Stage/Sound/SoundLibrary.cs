@@ -3,14 +3,13 @@ namespace Mossmere.Stage;
 /// All sounds by address: "effects/click1", "music/home_bg", "voice/c_Home", "time/en_sd_now". What was made once is kept, up to a certain room.
 sealed class SoundLibrary
 {
-    /// Enough for every effect of the game and the music of three rooms.
-    const long Room = 40 << 20;
+    /// Enough for the effects of some rooms, and the music of one while that of the next is made.
+    const long Room = 16 << 20;
 
     /// In steps. Music takes longer to make, and lasts longer.
     const int Patience = 3, MusicPatience = 120;
 
     readonly Dictionary<string, SoundSource> _sources = [];
-    long _wishes;
 
     public IReadOnlyDictionary<string, SoundSource> Sources => _sources;
 
@@ -58,19 +57,19 @@ sealed class SoundLibrary
     public SoundSource? Want(string address)
     {
         if (!_sources.TryGetValue(address, out var source)) return null;
-        source.Wanted = ++_wishes;
+        source.InUse = Clock.Steps;
         MakeRoom();
         return source;
     }
 
-    /// Lets go of what nobody has wanted for longest.
+    /// Lets go of what has not been in use for longest.
     void MakeRoom()
     {
         long taken = 0;
         foreach (var source in _sources.Values) taken += source.Ready?.Bytes ?? 0;
         while (taken > Room)
         {
-            var oldest = _sources.Values.Where(static source => source.Ready is not null).MinBy(static source => source.Wanted)!;
+            var oldest = _sources.Values.Where(static source => source.Ready is not null).MinBy(static source => source.InUse)!;
             taken -= oldest.Ready!.Bytes;
             oldest.Forget();
         }

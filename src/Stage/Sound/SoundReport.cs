@@ -27,9 +27,8 @@ public sealed class SoundReport
         var mono = channels.Length == 1 ? channels[0] : [.. channels[0].Zip(channels[1], static (left, right) => (left + right) / 2)];
         if (mono.Length == 0) mono = new float[Size];
         Seconds = recording.Seconds;
-        Peak = 20 * MathF.Log10(channels.Max(static samples => Samples.Peak(samples)) + 1e-6f);
-        Memory<float>[] heard = recording.Length == 0 ? [mono] : [.. channels];
-        (Loudness, Loudest) = (Stage.Loudness.Of(heard, whole: true), Stage.Loudness.Of(heard, whole: false));
+        Peak = 20 * MathF.Log10(recording.Peak + 1e-6f);
+        (Loudness, Loudest) = (Stage.Loudness.Of(recording, whole: true), Stage.Loudness.Of(recording, whole: false));
         (Centre, High) = Spectrum(mono);
         Defects = string.Join(", ", Faults(mono, recording));
     }

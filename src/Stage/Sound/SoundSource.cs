@@ -9,8 +9,8 @@ sealed class SoundSource(string file, int line, int patience, Func<Recording> ma
     /// How many steps late it may start, because it is still being made; then the clock waits for it.
     public int Patience => patience;
 
-    /// When it was last wanted, counted in wishes.
-    public long Wanted { get; set; }
+    /// The step in which it was last wanted or playing.
+    public long InUse { get; set; }
 
     /// What has been made of it, if it is at hand.
     public Recording? Ready => _recording;

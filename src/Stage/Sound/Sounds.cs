@@ -126,6 +126,7 @@ public static class Sounds
         for (int i = 0, count = _playing.Count; i < count; i++)
             if (!_playing[i].IsOver) Advance(_playing[i]);
         _playing.RemoveAll(static sound => sound.IsOver);
+        Mixer.RunFrame();
     }
 
     static void Advance(PlayingSound sound) => sound.Advance(Muted ? 0 : KindVolume(sound.Kind));

@@ -11,7 +11,10 @@ static class SpokenClip
         var samples = new float[reader.TotalSamples * reader.Channels];
         for (int at = 0, count; at < samples.Length; at += count)
             if ((count = reader.ReadSamples(samples, at, samples.Length - at)) == 0) break;
-        return Recording.Of([Resample(samples, reader.Channels, reader.SampleRate)], 1, false);
+        samples = Resample(samples, reader.Channels, reader.SampleRate);
+        var result = new Recording(samples.Length, 1, false);
+        result.Write(0, samples);
+        return result;
     }
 
     /// A smooth curve through the first channel's samples, read at our own pace.

@@ -24,7 +24,8 @@ sealed class Track(bool loop)
     public volatile float Level;
 
     /// The step in which the game was done with it; it may ring on for a moment.
-    public long Ended { get; set; } = long.MaxValue;
+    public long Ended { private get; set; } = long.MaxValue;
+    public bool IsOver => Ended < Clock.Steps - 60;
 
     public void FallInWith(Track leader) => Volatile.Write(ref _leader, leader);
 

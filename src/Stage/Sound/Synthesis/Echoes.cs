@@ -2,36 +2,49 @@ using System.Runtime.Intrinsics;
 
 namespace Mossmere.Stage;
 
-/// A small wooden room: eight echoes that feed each other, each duller than the last.
-static class Echoes
+/// A small wooden room: eight echoes that feed each other, each duller than the last. It rings on from one stretch of a sound to the next.
+sealed class Echoes
 {
     const int Places = 4096;
     static readonly int[] _paths = [607, 773, 941, 1103, 1291, 1493, 1693, 1901];
     static readonly Vector256<float> _toLeft = Vector256.Create(1f, 0, -1, 0, 1, 0, -1, 0), _toRight = Vector256.Create(0f, 1, 0, -1, 0, 1, 0, -1);
+    static readonly float _high = Follow.Hz(3820), _deep = Follow.Hz(214);
 
-    /// Adds the room's answer to a dry sound. A loop is let run in first, so that its seam is filled.
-    public static void Answer(ReadOnlySpan<float> dry, float seconds, float gain, bool loops, Span<float> left, Span<float> right = default)
+    readonly float _gain;
+    readonly int[] _delays;
+    readonly Vector256<float> _loss;
+    /// The eight echoes lie side by side: a place in the air is one vector.
+    readonly float[] _air = new float[Places * 8];
+    Vector256<float> _dull;
+    float _low;
+    int _at;
+
+    public Echoes(float seconds, float gain)
     {
-        // The eight echoes lie side by side: a place in the air is one vector.
-        var air = new float[Places * 8];
-        int[] delay = [.. _paths.Select(path => (int)(path * (1 + seconds * .35f)))];
-        Vector256<float> dull = default, loss = Vector256.Create([.. delay.Select(d => MathF.Exp(-6.9f * d / (seconds * Sounds.Rate)))]);
-        float low = 0, high = Follow.Hz(3820), deep = Follow.Hz(214);
-        float At(int i, int k) => air[(i - delay[k] & Places - 1) * 8 + k];
-        for (var i = loops ? -Math.Min(dry.Length, (int)(seconds * 1.5f * Sounds.Rate)) : 0; i < left.Length; i++)
+        _gain = gain;
+        _delays = [.. _paths.Select(path => (int)(path * (1 + seconds * .35f)))];
+        _loss = Vector256.Create([.. _delays.Select(delay => MathF.Exp(-6.9f * delay / (seconds * Sounds.Rate)))]);
+    }
+
+    /// Adds the room's answer to a dry sound; it may go on after that. Before a loop, nobody listens yet.
+    public void Answer(ReadOnlySpan<float> dry, Span<float> left = default, Span<float> right = default)
+    {
+        for (var i = 0; i < Math.Max(dry.Length, left.Length); i++)
         {
-            var heard = Vector256.Create(At(i, 0), At(i, 1), At(i, 2), At(i, 3), At(i, 4), At(i, 5), At(i, 6), At(i, 7));
-            dull += (heard - dull) * high;
-            if (i >= 0)
-            {
-                left[i] += gain * Vector256.Dot(dull, _toLeft);
-                if (!right.IsEmpty) right[i] += gain * Vector256.Dot(dull, _toRight);
-            }
-            var x = i < 0 ? dry[i + dry.Length] : i < dry.Length ? dry[i] : 0;
+            _dull += (Heard(_delays) - _dull) * _high;
+            if (i < left.Length) left[i] += _gain * Vector256.Dot(_dull, _toLeft);
+            if (i < right.Length) right[i] += _gain * Vector256.Dot(_dull, _toRight);
+            var x = i < dry.Length ? dry[i] : 0;
             // Low tones stay out of the room, or it would boom.
-            low += (x - low) * deep;
-            var next = Vector256.Create(x - low) + loss * (dull - Vector256.Create(Vector256.Sum(dull) * .25f));
-            next.CopyTo(air, (i & Places - 1) * 8);
+            _low += (x - _low) * _deep;
+            var next = Vector256.Create(x - _low) + _loss * (_dull - Vector256.Create(Vector256.Sum(_dull) * .25f));
+            next.CopyTo(_air, (_at++ & Places - 1) * 8);
         }
+    }
+
+    Vector256<float> Heard(int[] delays)
+    {
+        float At(int k) => _air[(_at - delays[k] & Places - 1) * 8 + k];
+        return Vector256.Create(At(0), At(1), At(2), At(3), At(4), At(5), At(6), At(7));
     }
 }

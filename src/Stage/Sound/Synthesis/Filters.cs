@@ -22,6 +22,21 @@ static class Follow
     public static float Seconds(float seconds) => 1 - MathF.Exp(-1 / (seconds * Sounds.Rate));
 }
 
+/// Below the lowest note there is nothing to hear, only to waste.
+struct Rumble
+{
+    const float Keep = 1 - MathF.Tau * 45 / Sounds.Rate;
+
+    float _before, _kept;
+
+    public float TakeOut(float x)
+    {
+        _kept = Keep * (_kept + x - _before);
+        _before = x;
+        return _kept;
+    }
+}
+
 /// A band-pass that may be retuned while it runs.
 struct Band
 {

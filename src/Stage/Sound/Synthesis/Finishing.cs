@@ -5,28 +5,20 @@ static class Finishing
 {
     const float Ceiling = -7;
 
-    /// A peak that would be too high lowers the whole.
-    public static Recording Finish(Memory<float>[] channels, bool loops, float loudness, bool whole)
+    public static Recording Finish(float[] samples, bool loops, float loudness)
     {
-        foreach (var samples in channels) TakeOutRumble(samples.Span, loops);
-        float gain = Samples.Gain(loudness - Loudness.Of(channels, whole)), peak = channels.Max(static samples => Samples.Peak(samples.Span)) * gain;
-        if (peak > Samples.Gain(Ceiling)) gain *= Samples.Gain(Ceiling) / peak;
-        return Recording.Of(channels, gain, loops);
+        var rumble = new Rumble();
+        if (loops) foreach (var sample in samples.AsSpan(Math.Max(0, samples.Length - 8000))) rumble.TakeOut(sample);
+        foreach (ref var sample in samples.AsSpan()) sample = rumble.TakeOut(sample);
+        var result = new Recording(samples.Length, 1, loops);
+        result.Write(0, samples);
+        SetLoudness(result, loudness, whole: false);
+        return result;
     }
 
-    /// Below the lowest note there is nothing to hear, only to waste.
-    static void TakeOutRumble(Span<float> samples, bool loops)
-    {
-        const float keep = 1 - MathF.Tau * 45 / Sounds.Rate;
-        float before = 0, y = 0;
-        for (var i = loops ? -Math.Min(samples.Length, 8000) : 0; i < samples.Length; i++)
-        {
-            var x = samples[i < 0 ? i + samples.Length : i];
-            y = keep * (y + x - before);
-            before = x;
-            if (i >= 0) samples[i] = y;
-        }
-    }
+    /// A peak that would be too high lowers the whole.
+    public static void SetLoudness(Recording recording, float loudness, bool whole) =>
+        recording.Amplify(MathF.Min(Samples.Gain(loudness - Loudness.Of(recording, whole)), Samples.Gain(Ceiling) / recording.Peak));
 
     /// Ends a sound where the ear does, with a short fade.
     public static float[] Trim(float[] samples)

@@ -31,11 +31,11 @@ sealed class Scratch : IDisposable
     Tape _tape = new(Sounds.Rate);
     int _length;
 
-    public Span<float> Samples => _tape.GetSpan()[.._length];
+    public Span<float> Samples => _tape.Samples[.._length];
 
     public Span<float> Take(int length)
     {
-        if (length > _tape.GetSpan().Length)
+        if (length > _tape.Samples.Length)
         {
             Dispose();
             _tape = new(length * 5 / 4);
@@ -45,5 +45,5 @@ sealed class Scratch : IDisposable
         return Samples;
     }
 
-    public void Dispose() => ((IDisposable)_tape).Dispose();
+    public void Dispose() => _tape.Dispose();
 }

@@ -106,10 +106,13 @@ sealed class RecipeBook
             var seconds = .3f + recipe.Room * .015f;
             var wet = new float[dry.Length + (loops ? 0 : (int)(seconds * .8f * Sounds.Rate))];
             dry.CopyTo(wet, 0);
-            Echoes.Answer(dry, seconds, recipe.Room * .006f, loops, wet);
+            var echoes = new Echoes(seconds, recipe.Room * .006f);
+            // A loop is let run in first, so that its seam is filled.
+            if (loops) echoes.Answer(dry.AsSpan(Math.Max(0, dry.Length - (int)(seconds * 1.5f * Sounds.Rate))));
+            echoes.Answer(dry, wet);
             dry = wet;
         }
-        return Finishing.Finish([loops ? dry : Finishing.Trim(dry)], loops, Usual + recipe.Db, whole: false);
+        return Finishing.Finish(loops ? dry : Finishing.Trim(dry), loops, Usual + recipe.Db);
     }
 
     float[] Mix(Recipe recipe, int seed, float pitch, float loop, Scratch scratch)

@@ -80,30 +80,11 @@ sealed class Score
         }
     }
 
-    /// A note that comes back is made once. Many are made side by side, but always added in the same order.
     public Recording Render()
     {
-        var length = (int)((_seconds + (_once ? Tail : 0)) * Sounds.Rate);
-        using Tape left = new(length), right = new(length), room = new(length);
-        var channels = new (Tape Target, Func<ScorePart, float> Gain)[]
-        {
-            (left, static part => MathF.Cos((1 + part.Pan) * MathF.PI / 4)), (right, static part => MathF.Sin((1 + part.Pan) * MathF.PI / 4)), (room, static part => part.Room),
-        };
-        var workers = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
-        var scratches = Enumerable.Range(0, 2 * workers.MaxDegreeOfParallelism).Select(static _ => new Scratch()).ToArray();
-        foreach (var some in _notes.GroupBy(static note => (note.Part, note.Key, note.Held, note.Strength)).Chunk(scratches.Length))
-        {
-            Parallel.For(0, some.Length, workers, i => some[i].First().Play(scratches[i]));
-            Parallel.ForEach(channels, workers, channel =>
-            {
-                for (var i = 0; i < some.Length; i++)
-                    foreach (var note in some[i])
-                        Samples.Add(channel.Target.GetSpan(), scratches[i].Samples, (int)(note.At * Sounds.Rate), note.Gain * channel.Gain(note.Part), !_once);
-            });
-        }
-        Echoes.Answer(room.GetSpan(), 1.5f, .2f, !_once, left.GetSpan(), right.GetSpan());
-        foreach (var scratch in scratches) scratch.Dispose();
-        if (_once) foreach (var channel in (Tape[])[left, right]) Samples.Fall(channel.GetSpan(), (int)(Tail * Sounds.Rate));
-        return Finishing.Finish([left.Memory, right.Memory], !_once, Usual + _db, whole: true);
+        var result = Performance.Of(_notes, (int)((_seconds + (_once ? Tail : 0)) * Sounds.Rate), !_once);
+        if (_once) result.Fall(Tail);
+        Finishing.SetLoudness(result, Usual + _db, whole: true);
+        return result;
     }
 }

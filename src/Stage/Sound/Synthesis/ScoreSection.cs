@@ -3,6 +3,9 @@ namespace Mossmere.Stage;
 /// A note with its place in the piece, in seconds.
 sealed record ScoreNote(ScorePart Part, float Key, float At, float Held, float Gain, float Strength)
 {
+    /// In samples.
+    public int Place => (int)(At * Sounds.Rate);
+
     public void Play(Scratch scratch) =>
         Part.Instrument.Play(new([Pitch.FromKey(Key)], Held, Strength, 1, 1, Part.Settings, (int)(Key * 131)), scratch);
 }
