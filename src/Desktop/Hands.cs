@@ -26,6 +26,9 @@ sealed class Hands
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 if (_buttons > 0 && --_buttons == 0) Fingers.Release(0);
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Interface.Roll(ToScreen(new(told.wheel.mouse_x, told.wheel.mouse_y)), -new Vector2(told.wheel.x, told.wheel.y));
+                break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
                 Fingers.Press(Begin(told.tfinger.fingerID), PointOf(told.tfinger));
                 break;

@@ -95,22 +95,41 @@ public sealed class InterfaceTests : IDisposable
         Assert.InRange(calls, 1, 1000);
     }
 
+    ScrollView Strip(string name, Node parent, bool sideways)
+    {
+        var strip = Element<ScrollView>(name, parent, default, new(400, 400));
+        (strip.Horizontal, strip.Vertical) = (sideways, !sideways);
+        strip.Content = new Node("content", strip.Node);
+        strip.Content.Add(new Frame { Size = new(2000, 2000) });
+        strip.Changed += _ => _seen.Add(name);
+        return strip;
+    }
+
     [Theory]
     [InlineData(200, 60, "row"), InlineData(60, 200, "page"), InlineData(150, 150, "page")]
     public void A_row_inside_a_page_lets_the_page_scroll_across_it(int x, int y, string scrolled)
     {
-        ScrollView Strip(string name, Node parent, bool sideways)
-        {
-            var strip = Element<ScrollView>(name, parent, default, new(400, 400));
-            (strip.Horizontal, strip.Vertical) = (sideways, !sideways);
-            strip.Content = new Node("content", strip.Node);
-            strip.Content.Add(new Frame { Size = new(2000, 2000) });
-            strip.Changed += _ => _seen.Add(name);
-            return strip;
-        }
         var page = Strip("page", _canvas, sideways: false);
         Strip("row", page.Content!, sideways: true);
         Swipe(new(960, 540), new(960 + x, 540 + y));
         Assert.Equal([scrolled], _seen.Distinct());
+        Theatre.Play(3);
+        _seen.Clear();
+        Interface.Roll(new(960, 540), Vector2.Normalize(new(x, y)));
+        Theatre.Step();
+        Assert.Equal([scrolled], _seen);
+    }
+
+    /// A notch towards the hand shows what comes next.
+    [Fact]
+    public void A_wheel_moves_a_row_sideways()
+    {
+        var row = Strip("row", _canvas, sideways: true);
+        Interface.Roll(new(960, 540), new(0, 1));
+        Theatre.Play(2);
+        Assert.InRange(row.Offset.X, -200, -100);
+        Interface.Roll(new(100, 100), new(0, 1));
+        Theatre.Play(1);
+        Assert.InRange(row.Offset.X, -200, -100);
     }
 }

@@ -12,17 +12,12 @@ public static class Interface
         public ScrollView? Scroll { get; private set; } = area.Node.GetAbove<ScrollView>();
         public bool Scrolls { get; private set; }
 
-        /// A drag across the way of a scroll view belongs to the one around it.
         public void Begin(Vector2 way)
         {
-            for (var scroll = Scroll; scroll is not null; scroll = scroll.Node.Parent?.GetAbove<ScrollView>())
-            {
-                if (!scroll.IsActive || !scroll.Follows(way)) continue;
-                Scroll!.LetGo();
-                scroll.Hold();
-                (Scroll, Scrolls) = (scroll, true);
-                return;
-            }
+            if (Following(Scroll, way) is not { } scroll) return;
+            Scroll!.LetGo();
+            scroll.Hold();
+            (Scroll, Scrolls) = (scroll, true);
         }
     }
 
@@ -45,6 +40,20 @@ public static class Interface
     public static void Send(Node element, Func<TouchArea, Action<Pointer>?> what, Pointer pointer)
     {
         foreach (var area in element.GetAll<TouchArea>()) what(area).Raise(pointer);
+    }
+
+    /// A mouse's wheel was turned over a screen point. The way is that of a finger that would scroll as far.
+    public static void Roll(Vector2 screen, Vector2 way)
+    {
+        var scroll = AreasAt(screen).FirstOrDefault()?.Node.GetAbove<ScrollView>();
+        (Following(scroll, way) ?? scroll)?.Roll(way);
+    }
+
+    /// What goes across the way of a scroll view belongs to the one around it.
+    static ScrollView? Following(ScrollView? scroll, Vector2 way)
+    {
+        while (scroll is not null && !(scroll.IsActive && scroll.Follows(way))) scroll = scroll.Node.Parent?.GetAbove<ScrollView>();
+        return scroll;
     }
 
     static List<TouchArea> AreasAt(Vector2 screen)

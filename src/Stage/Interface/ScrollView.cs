@@ -6,6 +6,8 @@ namespace Mossmere.Stage;
 public sealed class ScrollView : TouchArea, IClips
 {
     const float Slowing = 0.94f, Return = 0.2f, Stretch = 0.5f;
+    /// What one notch of a wheel adds to its speed, in pixels a frame.
+    const float Notch = 10;
 
     bool _held, _telling;
     Vector2 _speed;
@@ -55,6 +57,13 @@ public sealed class ScrollView : TouchArea, IClips
         if (Excess() != default) way *= Stretch;
         _speed = way;
         Offset += way;
+    }
+
+    /// A wheel moves a strip to its side too.
+    internal void Roll(Vector2 way)
+    {
+        if (!Follows(way)) way = -new Vector2(way.Y, way.X);
+        if (!_held) _speed += way * Ways * Notch;
     }
 
     /// How far the content has been pulled away from an edge it should cover.
