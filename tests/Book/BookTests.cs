@@ -219,6 +219,19 @@ public sealed class BookTests : IDisposable
         Assert.True(ShapeOf(HBRoomPuzzleType.home_FenHua).Y > ShapeOf(HBRoomPuzzleType.home_FenMoGu).Y);
     }
 
+    [Fact]
+    public void What_is_new_is_shown_when_the_hands_rest()
+    {
+        var glass = Scene.FindAll<Goods>().Find(thing => thing.saveEntity.id.baseId == Glass)!;
+        Fingers.Press(0, RoomFinger.PointOn(glass.Node)!.Value);
+        Theatre.Play(6);
+        Fingers.Release(0);
+        Theatre.Play(3);
+        Assert.Null(Scene.Find<UI_DisplayHBPiece>());
+        Theatre.Play(1);
+        Assert.NotNull(Scene.Find<UI_DisplayHBPiece>());
+    }
+
     /// It closes by itself after 5 seconds, by a finger, or by opening the book; only then does nothing fly.
     [Theory]
     [InlineData("")]

@@ -3,7 +3,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Shows something that has just come into the collection book, as soon as no finger holds anything. When it closes, the thing flies into the book.
+/// Shows something that has just come into the collection book, as soon as the child's hands rest. When it closes, the thing flies into the book.
 [NeedsChild("panel/effect/stuffImage"), NeedsChild("backBtn/Text"), NeedsChild("galleryBtn/Text")]
 public sealed class UI_DisplayHBPiece : UIBase
 {
@@ -11,6 +11,8 @@ public sealed class UI_DisplayHBPiece : UIBase
     const float LargestPicture = 450, LargestThing = 4.5f;
     const float maxScale = 300;
     const int ShownSeconds = 5, PressesToAd = 3;
+    /// Seconds after something was let go: by then it has shown what it does there.
+    const float Rest = 3.5f;
 
     /// Presses of "Back" since the last advertisement, in the whole run.
     static int backBtnClickTimes;
@@ -22,6 +24,7 @@ public sealed class UI_DisplayHBPiece : UIBase
     HandBookConfigModel? tarStuffConfigModel;
     bool needShowCollAnim = true;
     Routine? appearing;
+    float busyUntil;
 
     static UI_DisplayHBPiece() => Theatre.Closing += () => backBtnClickTimes = 0;
 
@@ -53,12 +56,18 @@ public sealed class UI_DisplayHBPiece : UIBase
     IEnumerator Appear(HandBookConfigModel row)
     {
         Node.IsOn = false;
-        yield return Wait.While(() => TouchFrame.Instance.fingerCount > 0);
+        yield return Wait.While(IsBusy);
         Node.IsOn = true;
         AudioManager.Instance.PlaySound(SoundType.displayHandBookPiece);
         effectTf.ScaleTo(1, 0.3f);
         stuffSR.Node.ScaleTo(SetStuff(row), 0.8f).With(Ease.OutSine);
         cdHide.StartCD(TimeSpan.FromSeconds(ShownSeconds));
+    }
+
+    bool IsBusy()
+    {
+        if (TouchFrame.Instance.fingerCount > 0) busyUntil = Clock.Now + Rest;
+        return Clock.Now < busyUntil;
     }
 
     /// Its picture, or the thing itself. Gives the scale at which it is as large as it may be.

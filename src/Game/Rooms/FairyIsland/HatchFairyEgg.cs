@@ -51,8 +51,8 @@ public sealed class HatchFairyEgg : MulEntity
 
     IEnumerator HatchEggCoro(PetFairyEgg egg)
     {
-        // Not behind the panel that shows off a new egg.
-        yield return Wait.While(() => GameUI.Instance.IsUIShowed(UIPanelEnum.UI_DisplayHandBookPiecePanel));
+        // What comes out of a new egg is shown, not the egg.
+        GameUI.Instance.HideAllUI(UIPanelEnum.UI_DisplayHandBookPiecePanel);
         AudioManager.Instance.PlaySound(SoundType.hatchEgg);
         MoveLeaf(lLeafTf, (lLeafEndLPos.At(0), lLeafEndRotateZ), LeafTime);
         MoveLeaf(rLeafTf, (rLeafEndLPos.At(0), rLeafEndRotateZ), LeafTime);
