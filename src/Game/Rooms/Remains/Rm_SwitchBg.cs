@@ -10,7 +10,7 @@ public sealed class Rm_SwitchBg : Component
 
     public List<Sprite> zhu1SRs = [], zhu2SRs = [], cloudSRs = [], zhu3SRs = [], cloud1SRs = [], cloud2SRs = [], lan1SRs = [], lan2SRs = [], lan3SRs = [], skySRs = [];
     /// Of stone: these are only tinted.
-    public List<Sprite> cloud3SRs = [];
+    public List<Drawable> cloud3SRs = [];
     /// Below them lie the spectacles, each called after its weather.
     public List<Node> bg_Special = [];
 
@@ -94,7 +94,7 @@ public sealed class Rm_SwitchBg : Component
         _toning = Tweens.Value(this, () => _stone, tone =>
         {
             _stone = tone;
-            foreach (var sprite in cloud3SRs) sprite.Tint = tone.Fade(sprite.Alpha);
+            foreach (var piece in cloud3SRs) piece.Tint = tone.Fade(piece.Alpha);
         }, stone, seconds).With(Ease.InOutSine);
     }
 
