@@ -67,28 +67,7 @@ public class WardrobeClothes_CharaLike_WithHand : WardrobeClothes_CharaLike, IBo
 
 public class WardrobeClothesChara_SaveEntity(EEntityType type, IEntityBase owner) : BaseSaveEntity(type, owner);
 
-public class WardrobeClothesChara_SaveData : BaseSaveData
+public class WardrobeClothesChara_SaveData : BasicSaveData
 {
-    public Vector3 lPos, lEulerAngle;
-    public Vector3 lScale = Vector3.One;
-    public int order;
-    public string clothesName = "";
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        var stand = (WardrobeClothes_CharaLike)saveEntity.entityBase;
-        (lPos, lEulerAngle, lScale) = (stand.endlocalPos, stand.endlocalAngle, stand.endlocalScale);
-        order = stand.Node.Get<SortGroup>()?.Order ?? order;
-        clothesName = stand.clothesName;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        var stand = (WardrobeClothes_CharaLike)saveEntity.entityBase;
-        (stand.localPos, stand.localAngle, stand.localScale) = (lPos, lEulerAngle, lScale);
-        stand.Node.Get<SortGroup>()?.Order = order;
-        stand.clothesName = clothesName;
-    }
+    [OfThing] public string clothesName = "";
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -34,7 +35,7 @@ public class BagBanContentVessel : Vessel, IBagBanContentVessel
         return true;
     }
 
-    public override void HowDoInVessel(Goods inGoods, System.Numerics.Vector3 dropPos)
+    public override void HowDoInVessel(Goods inGoods, Vector3 dropPos)
     {
         if (inGoods is IInBagBanStuff stuff) AddChildStuffs(stuff);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -101,7 +102,7 @@ public class BagBanGoods : Goods, IInBagBanStuff
         scaleTween = Node.ScaleTo(stuffData.inBagScale, 0.2f);
     }
 
-    public override bool IsHitUI(System.Numerics.Vector2 screenPos) =>
+    public override bool IsHitUI(Vector2 screenPos) =>
         IsInTab ? !ignoreUI && BanShi.IsHitOutside(screenPos) : base.IsHitUI(screenPos);
 
     public override void RebuildAnim()

@@ -43,20 +43,18 @@ public class CharaPointSaveEntity(EEntityType type, IEntityBase owner) : BasicSa
 
 public class CharaPointSaveData : BasicSaveData
 {
-    public string charaName = "";
+    [OfThing] public string charaName = "";
     [OfThing] public Id charaId = Id.None;
 
     public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
     {
         base.GenerateSaveDataFromEntity(saveEntity);
-        var point = (CharacterPoint)saveEntity.entityBase;
-        (charaName, order) = (point.charaName, point.sortingOrder);
+        order = ((CharacterPoint)saveEntity.entityBase).sortingOrder;
     }
 
     public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
     {
         base.ApplySaveDataToEntity(saveEntity);
-        var point = (CharacterPoint)saveEntity.entityBase;
-        (point.charaName, point.sortingOrder) = (charaName, order);
+        ((CharacterPoint)saveEntity.entityBase).sortingOrder = order;
     }
 }

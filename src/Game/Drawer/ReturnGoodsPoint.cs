@@ -64,21 +64,7 @@ public class ReturnGoodsPointSaveEntity(EEntityType type, IEntityBase owner) : B
 
 public class ReturnGoodsPointSaveData : BasicSaveData
 {
-    public int tarSortingOrder;
-    public InBagBanStuffData? stuffData;
-    public Id tarId = Id.None;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        var point = (ReturnGoodsPoint)saveEntity.entityBase;
-        (tarSortingOrder, stuffData, tarId) = (point.sortingOrder, point.stuffData, point.id);
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        var point = (ReturnGoodsPoint)saveEntity.entityBase;
-        (point.sortingOrder, point.stuffData, point.id) = (tarSortingOrder, stuffData, tarId);
-    }
+    [OfThing(nameof(ReturnGoodsPoint.sortingOrder))] public int tarSortingOrder;
+    [OfThing] public InBagBanStuffData? stuffData;
+    [OfThing(nameof(ReturnGoodsPoint.id))] public Id tarId = Id.None;
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -13,7 +14,7 @@ public sealed class SwitchShapeEffect : Effect
     {
         if (tarGoods is not { IsGone: false } target) return;
         if (Node.Parent != target.Node.Parent) Node.SetParent(target.Node.Parent);
-        (localPos, localScale, localAngle) = (target.localPos - new System.Numerics.Vector3(0, 0, 0.1f), target.localScale, target.localAngle);
+        (localPos, localScale, localAngle) = (target.localPos - new Vector3(0, 0, 0.1f), target.localScale, target.localAngle);
         if (Node.Get<SortGroup>() is { } group) group.Order = target.ThisSortingOrder;
     }
 

@@ -4,9 +4,12 @@ using System.Reflection;
 
 namespace Mossmere.Game;
 
-/// Marks a record's field that is the thing's own field or property of that name, private or not: it is saved and comes back without further code. Lists are copied.
+/// Marks a record's field that is the thing's own field or property of that name or of the one given, private or not: it is saved and comes back without further code. Lists are copied.
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class OfThingAttribute : Attribute;
+public sealed class OfThingAttribute(string? name = null) : Attribute
+{
+    public string? Name { get; } = name;
+}
 
 /// Copies the marked fields between a record and its thing.
 static class ThingFields
@@ -31,13 +34,14 @@ static class ThingFields
     /// The record of another class of thing is told from a fitting one by this exception, see BaseSaveEntity.Apply.
     static Pair PairOf(FieldInfo field, Type thing)
     {
+        var name = field.GetCustomAttribute<OfThingAttribute>()!.Name ?? field.Name;
         for (var type = thing; type is not null; type = type.BaseType)
         {
-            if (type.GetField(field.Name, Own) is { } own && own.FieldType == field.FieldType) return new(field, own.GetValue, own.SetValue);
-            if (type.GetProperty(field.Name, Own) is { CanWrite: true } property && property.PropertyType == field.FieldType)
+            if (type.GetField(name, Own) is { } own && own.FieldType == field.FieldType) return new(field, own.GetValue, own.SetValue);
+            if (type.GetProperty(name, Own) is { CanWrite: true } property && property.PropertyType == field.FieldType)
                 return new(field, property.GetValue, property.SetValue);
         }
-        throw new InvalidCastException($"{thing.Name} has no {field.Name} that {field.DeclaringType!.Name} could keep");
+        throw new InvalidCastException($"{thing.Name} has no {name} that {field.DeclaringType!.Name} could keep");
     }
 
     static object? CopyOf(object? value) => value is IList ? Activator.CreateInstance(value.GetType(), value) : value;

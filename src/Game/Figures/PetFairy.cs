@@ -36,6 +36,8 @@ public class PetFairy : BagBanGoods
 
     /// Until it has had enough of waiting for food.
     public TimeSpan LeaveTime { get => countDown.GetLeftCD(); set => countDown.SetLeftCD(value); }
+    /// The same in ticks of 100 nanoseconds.
+    long leftLeaveTime { get => LeaveTime.Ticks; set => LeaveTime = TimeSpan.FromTicks(value); }
 
     public override void InitAll()
     {
@@ -78,12 +80,6 @@ public class PetFairy : BagBanGoods
         skAnim.Node.KillTweens();
         skAnim.Alpha = 1;
         (isFlyingAway, eggId) = (false, new(0, 0));
-    }
-
-    public override void OnDele()
-    {
-        base.OnDele();
-        countDown.StopCD();
     }
 
     public void FloatAnim(bool isInit) => _floating.FloatAnim(isInit);
@@ -151,21 +147,6 @@ public class PetFairySaveEntity(EEntityType type, IEntityBase owner) : BagBanGoo
 
 public class PetFairySaveData : BagBanGoodsSaveData
 {
-    /// In ticks of 100 nanoseconds.
-    public long leftLeaveTime;
-    public Id eggId = new(0, 0);
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        var fairy = (PetFairy)saveEntity.entityBase;
-        (leftLeaveTime, eggId) = (fairy.LeaveTime.Ticks, fairy.eggId);
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        var fairy = (PetFairy)saveEntity.entityBase;
-        (fairy.LeaveTime, fairy.eggId) = (TimeSpan.FromTicks(leftLeaveTime), eggId);
-    }
+    [OfThing] public long leftLeaveTime;
+    [OfThing] public Id eggId = new(0, 0);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -11,7 +12,7 @@ public sealed class DoorwayVessel : Vessel
 
     public DoorwayVessel() => (Mytitle, pointCount, onlyInclude, putInEase) = (_MyTitleEnum.bagBan, 0, true, Ease.Unset);
 
-    public override void HowDoInVessel(Goods goods, System.Numerics.Vector3 dropPos)
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
         goods.OutVessel(false);
         BanShi.Instance.bagBanVessel.PutInBagBan(goods);

@@ -52,20 +52,6 @@ public abstract class TwoLooks : BasicEntity
 
 public abstract class TwoLooksSaveData : BasicSaveData
 {
-    public bool isOpened;
-    public bool canUse = true;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        var shelf = (TwoLooks)saveEntity.entityBase;
-        (isOpened, canUse) = (shelf.isOpened, shelf.canUse);
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        var shelf = (TwoLooks)saveEntity.entityBase;
-        (shelf.isOpened, shelf.canUse) = (isOpened, canUse);
-    }
+    [OfThing] public bool isOpened;
+    [OfThing] public bool canUse = true;
 }

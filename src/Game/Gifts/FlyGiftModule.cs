@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Mossmere.Game;
 
 /// Lets a present hang from a balloon and cross the screen, now and then.
@@ -39,7 +41,7 @@ public sealed class FlyGiftModule : IModule
         if (isLoopCreat) StartCdGift(NextBalloon);
         var scene = SceneProperty.Instance;
         var way = scene.HalfScreenWidth_World + Beyond;
-        var place = scene.camPos + new System.Numerics.Vector3(way, 0, 0);
+        var place = scene.camPos + new Vector3(way, 0, 0);
         if (SpawnManager.Instance.CreateObject_Temp(MyConst.flyGift, scene.MainCam.Node, place with { Z = Depth })?.entityBase is not FlyGiftBtn balloon) return;
         nowFlyGifts.Add(balloon);
         balloon.FlyToTar(-way, CrossingSeconds, null, () => nowFlyGifts.Remove(balloon));

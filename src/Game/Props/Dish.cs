@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 using static Mossmere.Game._MyTitleEnum;
 
@@ -38,7 +39,7 @@ public class Dish : Toys
     {
         if (dishVessel?.childGoodss is [var served, ..] && served.hitCharaTitles.Contains(character_Mouth)
             && HitSth.Instance.HitCharaVessel(served, [character_Mouth]) is { insideVesselPar: Component eater })
-            HitVessel(eater.Node.Position.Flat() - new System.Numerics.Vector2(0, 0.1f));
+            HitVessel(eater.Node.Position.Flat() - new Vector2(0, 0.1f));
         else base.ToHitAllVessel();
     }
 }

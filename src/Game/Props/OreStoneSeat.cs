@@ -39,12 +39,6 @@ public sealed class OreStoneSeat : BasicEntity, IDragHitTar
         if (leftKnockTimes <= 0) Node.IsOn = false;
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        cd.StopCD();
-    }
-
     public void SaveRoomData_Before() => scaleTween?.Complete();
 
     public void OnKnock()

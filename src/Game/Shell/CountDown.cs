@@ -3,7 +3,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Counts whole seconds down while the game runs. It outlives its owner: whoever owns one stops it when removed or pooled.
+/// Counts whole seconds down while the game runs, until whoever waits for its end is gone. What goes into the pool stops it.
 public sealed class CountDown(bool defCleanEvent = false)
 {
     TimeSpan leftTime;
@@ -55,7 +55,7 @@ public sealed class CountDown(bool defCleanEvent = false)
     {
         for (; ; )
         {
-            if (IsCding && Step()) yield break;
+            if (onCDFin?.Target is Component { IsGone: true } || IsCding && Step()) yield break;
             yield return null;
         }
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Mossmere.Stage;
 
 /// Shows one more layer of a rig at another place in the draw order: the hair behind the shoulders, say. It stands and moves as the rig does.
@@ -8,7 +10,7 @@ public sealed class RigLayer : Drawable
 
     public override Bounds Bounds => Rig is { IsGone: false } rig ? rig.BoundsOf(Only) : Bounds.Around(Node.Position.Flat(), default);
 
-    public override bool IsPaintedAt(System.Numerics.Vector2 world) => Rig is { IsGone: false } rig && rig.IsPaintedAt(world, Only);
+    public override bool IsPaintedAt(Vector2 world) => Rig is { IsGone: false } rig && rig.IsPaintedAt(world, Only);
 
     protected internal override bool FadesAsOne => true;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -8,7 +9,7 @@ public sealed class CA_CirrusSmokeEffect : Effect
     /// The vine is gone.
     public static void Instead(Node vine)
     {
-        if (SpawnManager.Instance.CreateObject_Temp(MyConst.CA_cirrusSmoke, MyGlobal.Instance.activeRoom_Tf, vine.Position - new System.Numerics.Vector3(0, 0, 0.1f))?.entityBase is CA_CirrusSmokeEffect smoke)
+        if (SpawnManager.Instance.CreateObject_Temp(MyConst.CA_cirrusSmoke, MyGlobal.Instance.activeRoom_Tf, vine.Position - new Vector3(0, 0, 0.1f))?.entityBase is CA_CirrusSmokeEffect smoke)
             smoke.SetShapeSR(vine.GetBelow<Sprite>()!);
         vine.IsOn = false;
     }

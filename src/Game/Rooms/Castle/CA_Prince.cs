@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -93,7 +94,7 @@ public sealed class CA_Prince : CastleChild, IHintBubble_type
     IEnumerator WalkToGate()
     {
         var goal = gate!.princeStandCutPoint.Position.Flat();
-        var seconds = SecondsAUnit * System.Numerics.Vector2.Distance(pos.Flat(), goal);
+        var seconds = SecondsAUnit * Vector2.Distance(pos.Flat(), goal);
         AudioManager.Instance.PlaySound(SoundType.princeWalk);
         skAnim.Play(Walking, loop: true);
         move_Tween = Node.MoveTo(goal.At(goal.Y), seconds).With(Ease.OutSine);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -25,7 +26,7 @@ public sealed class CA_Witch : MyCollButton
         canClick = false;
         AudioManager.Instance.PlaySound(SoundType.kickOutWizard);
         var spell = FinishNow.Register(() => castle!.SavePrincess());
-        Node.LocalMoveTo(Node.LocalPosition + new System.Numerics.Vector3(-7, 10, 0), FlyTime).OnComplete(() =>
+        Node.LocalMoveTo(Node.LocalPosition + new Vector3(-7, 10, 0), FlyTime).OnComplete(() =>
         {
             Node.KillTweens();
             Node.IsOn = false;

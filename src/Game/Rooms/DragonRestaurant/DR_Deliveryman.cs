@@ -47,12 +47,6 @@ public sealed class DR_Deliveryman : BasicEntity
         skAnim.Play("moren", loop: true);
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        madCd.StopCD();
-    }
-
     void OnAddFoodBagFin(Goods goods)
     {
         MyAnalytics.LogEvent("给外卖的次数");

@@ -26,12 +26,6 @@ public sealed class DR_IceDragon : MyCollButton
         cd.StartCD(TimeSpan.FromSeconds(delayDrip));
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        cd.StopCD();
-    }
-
     public void StartDrip() => ChangeDrips(FullRate, ThawTime);
 
     void ChangeDrips(float rate, float seconds)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -37,7 +38,7 @@ public sealed class DragonRestaurant : RoomBase
     }
 
     void Lock(Node treasure) =>
-        (SpawnManager.Instance.CreateObject_Temp(MyConst.DR_dragonLockBtn, treasure, treasure.Position - new System.Numerics.Vector3(0, 0, 0.1f))?.entityBase as DR_DragonLockedBtn)?.Init(this, treasure);
+        (SpawnManager.Instance.CreateObject_Temp(MyConst.DR_dragonLockBtn, treasure, treasure.Position - new Vector3(0, 0, 0.1f))?.entityBase as DR_DragonLockedBtn)?.Init(this, treasure);
 
     public void FulfillADragon()
     {

@@ -67,12 +67,6 @@ public sealed class Aut_FlowerLand : BasicEntity, IDragHitTar
         cd.StopCD();
     }
 
-    public override void OnDele()
-    {
-        base.OnDele();
-        cd.StopCD();
-    }
-
     void PlantLooseSeed(Goods seed)
     {
         if (FI_SeedData.OfLooseSeed(seed.saveEntity.id.baseId) is not { } row) return;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -78,7 +79,7 @@ public sealed class FI_Cage : MulEntity
         defLockTarIdList.Clear();
         if (key is null) return false;
         key.OutVessel(false);
-        key.HitVessel(pos.Flat() - new System.Numerics.Vector2(0, 0.1f));
+        key.HitVessel(pos.Flat() - new Vector2(0, 0.1f));
         return false;
     }
 }
@@ -128,7 +129,7 @@ public sealed class FI_AdsUnlockCageBtn : MyCollButton
     void OnClick() => RewardedAds.Instance.ShowAds(() =>
     {
         if (IsGone || cage.wasUnlocked) return;
-        SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, cage.Node, cage.pos + new System.Numerics.Vector3(0, StarHeight, 0));
+        SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, cage.Node, cage.pos + new Vector3(0, StarHeight, 0));
         cage.OnUnlock(null);
         Node.IsOn = false;
     });

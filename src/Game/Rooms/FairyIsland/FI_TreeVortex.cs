@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -36,7 +37,7 @@ public sealed class FI_TreeVortex : Vessel
         _bringing = FinishNow.Register(() =>
         {
             par.KillTweens();
-            par.LocalScale = System.Numerics.Vector3.One;
+            par.LocalScale = Vector3.One;
             egg.SetCanTouch(true);
             egg.OutVessel(false);
             egg.localScale = egg.defScale;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -37,7 +38,7 @@ public sealed class HS_Letter : Toys, HS_Owl.IOwlLetter
     public override void OnCollect()
     {
         base.OnCollect();
-        (markSR.Picture, markName, localScale) = ("", "", System.Numerics.Vector3.One);
+        (markSR.Picture, markName, localScale) = ("", "", Vector3.One);
     }
 }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -79,7 +80,7 @@ public sealed class ML_GearVessel : Vessel_PRS
         if (childGoodss.Count > 0) Keep();
     }
 
-    public override void HowDoInVessel(Goods goods, System.Numerics.Vector3 dropPos)
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
         base.HowDoInVessel(goods, dropPos);
         Keep();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -35,7 +36,7 @@ public sealed class ML_InvertRoom : MulEntity
 /// Its floor. How high a thing is let go tells how deep it stands.
 public sealed class ML_InvertGroundVessel : Vessel
 {
-    public override void HowDoInVessel(Goods goods, System.Numerics.Vector3 dropPos)
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
         var end = GetEndPosInVessel(goods, dropPos);
         end.Z = end.Y;

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -52,7 +53,7 @@ public sealed class MB_Fish : Goods
         StartNav(Node.GetNavMeshRandomPos());
     }
 
-    public void StartNav(System.Numerics.Vector3 target)
+    public void StartNav(Vector3 target)
     {
         idleTween?.Kill();
         agent.StartNav(target);
@@ -70,7 +71,7 @@ public sealed class MB_Fish : Goods
         fishMoveCoro?.Stop();
         agent.speed = Hurry;
         skAnim.Play("youyong", loop: true);
-        StartNav(food.Node.Parent!.ToWorld(food.endlocalPos) - new System.Numerics.Vector3(0, size.Y / 2, 0));
+        StartNav(food.Node.Parent!.ToWorld(food.endlocalPos) - new Vector3(0, size.Y / 2, 0));
     }
 
     public void StopMoveToEatSeed()

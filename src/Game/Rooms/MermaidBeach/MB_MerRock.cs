@@ -197,10 +197,14 @@ public sealed partial class MB_MerRock : MulEntity
     }
 
     /// A board that was full when the room was left is honoured with the next dive.
-    internal void InitScore(int heartScore)
+    internal int heartScore
     {
-        scoreboard?.InitScore(heartScore);
-        isBoardFull = scoreboard is { IsFull: true };
+        get => scoreboard?.nowScore ?? 0;
+        set
+        {
+            scoreboard?.InitScore(value);
+            isBoardFull = scoreboard is { IsFull: true };
+        }
     }
 }
 
@@ -213,29 +217,14 @@ public class MB_MerRockSaveEntity(EEntityType type, IEntityBase owner) : MulSave
     {
         base.Init_FirstRun();
         var rock = (MB_MerRock)entityBase;
-        rock.InitScore(0);
+        rock.heartScore = 0;
         rock.nowStuckAnimalData = new() { tarBaseId = Coral, healthState = AnimalHealthState.oil };
     }
 }
 
 public class MB_MerRockSaveData : MulSaveData
 {
-    public int heartScore;
-    public bool createdMudSlab;
-    public MB_MerRock.StuckAnimalSaveData? nowStuckAnimalData;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        var rock = (MB_MerRock)saveEntity.entityBase;
-        (heartScore, createdMudSlab, nowStuckAnimalData) = (rock.scoreboard?.nowScore ?? 0, rock.createdMudSlab, rock.nowStuckAnimalData);
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        var rock = (MB_MerRock)saveEntity.entityBase;
-        rock.InitScore(heartScore);
-        (rock.createdMudSlab, rock.nowStuckAnimalData) = (createdMudSlab, nowStuckAnimalData);
-    }
+    [OfThing] public int heartScore;
+    [OfThing] public bool createdMudSlab;
+    [OfThing] public MB_MerRock.StuckAnimalSaveData? nowStuckAnimalData;
 }

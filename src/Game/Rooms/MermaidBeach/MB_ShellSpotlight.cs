@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -7,7 +8,7 @@ namespace Mossmere.Game;
 public sealed class MB_ShellSpotlight : OpenCloseShelf
 {
     /// Degrees, and degrees a second.
-    public System.Numerics.Vector2 rotateRange = new(-20, 15);
+    public Vector2 rotateRange = new(-20, 15);
     public float rotateSpeed = 30;
 
     Tween? rotateTween;

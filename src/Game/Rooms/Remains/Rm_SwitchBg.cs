@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -32,7 +33,7 @@ public sealed class Rm_SwitchBg : Component
     static Sprite InitCreatSR(Sprite back)
     {
         var front = back.Node.Copy(back.Node.Parent).Get<Sprite>()!;
-        front.Node.LocalPosition -= new System.Numerics.Vector3(0, 0, 0.1f);
+        front.Node.LocalPosition -= new Vector3(0, 0, 0.1f);
         front.Alpha = 0;
         return front;
     }
