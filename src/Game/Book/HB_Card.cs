@@ -25,7 +25,7 @@ public class HB_Card : Component
     public virtual void Init(HB_Category page)
     {
         this.page = page;
-        (previewImg, nameText) = (Node.Child("previewImg")!.Get<Sprite>()!, Node.Child("nameText")!.Get<Text>()!);
+        (previewImg, nameText) = (Node.Part<Sprite>("previewImg"), Node.Part<Text>("nameText"));
         (rateStars, newMark) = (Node.Child("levelStar")!.Children, Node.Child("newMark")!);
         ShowStars(0);
     }

@@ -19,7 +19,7 @@ public sealed class HB_Card_Prop : HB_Card
     public override void Init(HB_Category page)
     {
         base.Init(page);
-        detailImg = Node.Child("detailImg")!.Get<Sprite>()!;
+        detailImg = Node.Part<Sprite>("detailImg");
         _detailPlace = detailImg.Node.LocalPosition.Flat();
     }
 

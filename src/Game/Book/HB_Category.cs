@@ -25,7 +25,7 @@ public sealed class HB_Category : Component, IHB_Category
 
     public void Init()
     {
-        pageNumText = Node.Child("pageNumText")!.Get<Text>()!;
+        pageNumText = Node.Part<Text>("pageNumText");
         ReadRows();
         var card = titleType switch { TitleType.magicProp => Book.cardPanel_prop, TitleType.food => Book.cardPanel_food, _ => Book.cardPanel_chara };
         foreach (var place in Node.Child("cardGrid")!.Children.Take(cardCount)) cards.Add(card!.Copy(place).Get<HB_Card>()!);
@@ -39,7 +39,7 @@ public sealed class HB_Category : Component, IHB_Category
     {
         var found = SaveManager.Instance.DataInfo.collectHBInfo.DistinctBy(entry => entry.tarBaseId).ToDictionary(entry => entry.tarBaseId);
         var rows = UI_HandBook.handBookConfigModels.Where(row => row.belongTitle == titleType).OrderBy(row => row.sortIndex).ToList();
-        (Node.Child("header/headerText")!.Get<Text>()!.Words, defPreSpr) = (rows[0].name_en, rows[0].previewSprName);
+        (Node.Part<Text>("header/headerText").Words, defPreSpr) = (rows[0].name_en, rows[0].previewSprName);
         cardDetails = rows[1..].ConvertAll(row => new HBCardDetail(row, found.GetValueOrDefault(row.tarBaseId)));
         allPageCount = (cardDetails.Count + cardCount - 1) / cardCount;
     }

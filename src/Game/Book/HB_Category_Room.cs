@@ -23,14 +23,14 @@ public sealed class HB_Category_Room : Component, IHB_Category
 
     public void Init()
     {
-        (roomThumbSR, _frame) = (Node.Child("roomThumb")!.Get<Sprite>()!, Node.Child("roomFrame")!.Get<Sprite>()!);
-        (headerText, pageNumText) = (Node.Child("headerText")!.Get<Text>()!, Node.Child("pageNumText")!.Get<Text>()!);
-        (roomCards, roomBan) = (Node.Child("roomCardPar")!.GetAllBelow<HB_RoomCard>(inactiveToo: true), Node.Child("roomBan")!.Get<HB_RoomBan>()!);
+        (roomThumbSR, _frame) = (Node.Part<Sprite>("roomThumb"), Node.Part<Sprite>("roomFrame"));
+        (headerText, pageNumText) = (Node.Part<Text>("headerText"), Node.Part<Text>("pageNumText"));
+        (roomCards, roomBan) = (Node.Child("roomCardPar")!.GetAllBelow<HB_RoomCard>(inactiveToo: true), Node.Part<HB_RoomBan>("roomBan"));
         Book.onSwitchTitle += OnSwitchTitle;
         Book.onCloseHandBook += LeavePage;
         roomCards.ForEach(card => card.Init(roomBan));
         roomBan.Init();
-        penPanel = Node.Child("penPanel")!.Get<PenPanel>()!;
+        penPanel = Node.Part<PenPanel>("penPanel");
         penPanel.Init();
     }
 

@@ -32,9 +32,9 @@ public sealed class UI_DisplayHBPiece : UIBase
     {
         base.InitAll();
         effectTf = panelTf.Child("effect")!;
-        stuffSR = effectTf.Child("stuffImage")!.Get<Sprite>()!;
-        FindButton("backBtn", BackBtnClick).Node.Child("Text")!.Get<Text>()!.Words = "Back";
-        FindButton("galleryBtn", OpenHandBook).Node.Child("Text")!.Get<Text>()!.Words = "Gallery";
+        stuffSR = effectTf.Part<Sprite>("stuffImage");
+        FindButton("backBtn", BackBtnClick).Node.Part<Text>("Text").Words = "Back";
+        FindButton("galleryBtn", OpenHandBook).Node.Part<Text>("Text").Words = "Gallery";
         cdHide.onCDFin += CloseThis;
         effectTf.LocalScale = stuffSR.Node.LocalScale = default;
     }

@@ -61,7 +61,7 @@ public sealed partial class UI_HandBook : UIBase
             categorys.Add(page.Get<HB_Category>()!);
             categorys[^1].titleType = title;
         }
-        categorys.Add(panelTf.Child("roomPage")!.Get<HB_Category_Room>()!);
+        categorys.Add(panelTf.Part<HB_Category_Room>("roomPage"));
         foreach (var page in categorys) page.Init();
     }
 

@@ -19,7 +19,7 @@ public sealed class TouShi_MianMo : TouShi
 
     public override void InitAll()
     {
-        maskInFaceSR = Node.FindChild("MaskInFace")!.Get<Drawable>()!;
+        maskInFaceSR = Node.Part<Drawable>("MaskInFace");
         base.InitAll();
     }
 

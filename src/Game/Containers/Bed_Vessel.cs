@@ -23,7 +23,7 @@ public class Bed_Vessel : Vessel
     public override void InitAll()
     {
         base.InitAll();
-        z_Particle = Node.FindInChild("Z_Particle");
+        z_Particle = Node.FindChild("Z_Particle");
         onChildAdded += ChildAdded;
         onChildRemoved_B += ChildRemoved;
         if (quilt is null || (myCollButton = Node.Get<MyCollButton>()) is null) return;

@@ -21,7 +21,7 @@ public class Chair_RideHorse : Chair, IVessel_LoadScene
 
     void ShowLeg(Goods goods, bool isShown)
     {
-        if (goods is IHuman) goods.Node.FindInChild(hideLegName)?.IsOn = isShown;
+        if (goods is IHuman) goods.Node.FindChild(hideLegName)?.IsOn = isShown;
     }
 
     public void BackBan(Goods goods) => ShowLeg(goods, true);

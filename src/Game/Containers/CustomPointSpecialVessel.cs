@@ -39,7 +39,7 @@ public class Toy_CustomPointHitSpecial : Toys, ICustomOrigin
     public _MyTitleEnum _specialVesselType = _MyTitleEnum.hangCooker;
 
     public _MyTitleEnum specialVesselType => _specialVesselType;
-    public Node OriginPoint => field ??= Node.FindInChild("originPoint")!;
+    public Node OriginPoint => field ??= Node.FindChild("originPoint")!;
 
     /// A hook around that point takes it, or the first one below it; else it falls like anything.
     public override void HitVessel()

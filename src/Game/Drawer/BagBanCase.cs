@@ -29,8 +29,8 @@ public sealed class BagBanCase : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        (likeSR, likeBtn) = (Node.Child("like")!.Get<Sprite>()!, Node.Child("like")!.Get<MyCollButton>()!);
-        (downPoint, countPanel) = (Node.Child("downPoint")!, Node.Child("countPanel")!.Get<CaseCountPanel>()!);
+        (likeSR, likeBtn) = (Node.Part<Sprite>("like"), Node.Part<MyCollButton>("like"));
+        (downPoint, countPanel) = (Node.Child("downPoint")!, Node.Part<CaseCountPanel>("countPanel"));
         dislikeSpr = likeSR.Picture;
         width = Node.GetBelow<Sprite>(inactiveToo: true)!.Bounds.Size.X;
         likeBtn.OnMouseClick += () => MarkLike(!isLike, false);
@@ -167,7 +167,7 @@ public sealed class BagBanCase : BasicEntity
 /// How many lie in the case.
 public sealed class CaseCountPanel : Component
 {
-    public Text textMesh => field ??= Node.FindChild("text")!.Get<Text>()!;
+    public Text textMesh => field ??= Node.Part<Text>("text");
 
     public void UpdateShow(string str) => textMesh.Words = str;
 }

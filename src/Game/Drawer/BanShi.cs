@@ -54,8 +54,8 @@ public sealed class BanShi : SceneSingleton<BanShi>
         if (Node.Child("Ban") is not { } ban) return;
         bagBanVessel = ban.Get<BagBanVessel>()!;
         bagBanVessel.Init();
-        (banScrollRect, contentPar, seleTitlePar) = (ban.Child("ScrollView")!.Get<ScrollView>()!, ban.Child("Hold")!, ban.Child("Tabs")!);
-        (open_Btn, close_Btn) = (Node.FindChild("Open_Btn")!.Get<Button>()!, Node.FindChild("Close_Btn")!.Get<Button>()!);
+        (banScrollRect, contentPar, seleTitlePar) = (ban.Part<ScrollView>("ScrollView"), ban.Child("Hold")!, ban.Child("Tabs")!);
+        (open_Btn, close_Btn) = (Node.Part<Button>("Open_Btn"), Node.Part<Button>("Close_Btn"));
         camMoveY = SceneProperty.Instance.camPos.Y - SceneProperty.Instance.HalfScreenHeight_World - Node.FindChild("camViewDownPoint")!.Position.Y;
         BanLocks.DropOpen();
         foreach (var tab in seleTitlePar.Children) titleItems.Add(tab.Get<BagBanTitleItem>()!);

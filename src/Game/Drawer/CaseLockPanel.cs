@@ -32,7 +32,7 @@ public sealed class CaseLockPanel : MyCollButton
         (this.tarBanCase, this.lockData) = (tarBanCase, lockData);
         lockAds.IsOn = lockData.lockType == BanLockType.lockByAds;
         lockDiamond.IsOn = lockData.lockType == BanLockType.lockByDiamond;
-        lockDiamond.Child("price")!.Get<Text>()!.Words = lockData.diamondPrice.ToString(CultureInfo.InvariantCulture);
+        lockDiamond.Part<Text>("price").Words = lockData.diamondPrice.ToString(CultureInfo.InvariantCulture);
     }
 
     public void HideAllLock()

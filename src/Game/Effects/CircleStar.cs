@@ -12,8 +12,8 @@ public sealed class CircleStar : Effect
     public override void InitAll()
     {
         base.InitAll();
-        rotateTf = Node.FindInChild("rotateTf")!;
-        effPar = rotateTf.FindInChild("effPar")!;
+        rotateTf = Node.FindChild("rotateTf")!;
+        effPar = rotateTf.FindChild("effPar")!;
         Turn(0.4f);
     }
 

@@ -41,7 +41,7 @@ public sealed class HintBubble : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        hintSR = Node.FindInChild("hintSR")!.Get<Sprite>()!;
+        hintSR = Node.Part<Sprite>("hintSR");
         Node.LocalScale = default;
     }
 

@@ -30,7 +30,7 @@ public class LittleFairy : BagBanGoods, IWanderProp, IBasicAnim
     {
         base.InitAll();
         (_floating, skAnim) = (new(this), Node.GetBelow<Rig>(inactiveToo: true)!);
-        mouthVesel = Node.FindChild("mouth")!.Get<AnimalMouth>()!;
+        mouthVesel = Node.Part<AnimalMouth>("mouth");
         mouthVesel.onChildAdded += OnEatFood;
         SetAnim(animName_moren, true);
     }

@@ -43,7 +43,7 @@ public class PetFairy : BagBanGoods
     {
         base.InitAll();
         (_floating, skAnim) = (new(this), Node.GetBelow<Rig>(inactiveToo: true)!);
-        mouthVesel = Node.FindChild("mouth")!.Get<AnimalMouth>()!;
+        mouthVesel = Node.Part<AnimalMouth>("mouth");
         mouthVesel.onChildAdded += OnEatFood;
         countDown.onCDFin += FlyAway;
         onInVessel += _ => countDown.PauseCD(IsInDrawer);

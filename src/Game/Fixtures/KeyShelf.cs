@@ -28,7 +28,7 @@ public abstract class KeyShelf : OpenCloseShelf
     {
         base.InitAll();
         hintBubblePoint ??= Node.FindChild("hintBubblePoint");
-        keyVessel = Node.FindChild("keyVessel")!.Get<KeyVessel>()!;
+        keyVessel = Node.Part<KeyVessel>("keyVessel");
         keyVessel.onUnlockLock += OnUnlock;
         onOpenCloseShelf += OnOpenCloseShelf;
         needKeyVoiceBtn?.OnMouseClick += () =>

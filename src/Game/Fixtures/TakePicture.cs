@@ -26,7 +26,7 @@ public sealed class TakePicture : PlayAnimRandomReturn_Click
     {
         base.OnFirstFrame();
         start_Tf ??= Node.Children[0];
-        (flashLight_Big, flashLight_Small) = (Node.Child("FlashLight_Big")!.Get<Sprite>()!, Node.Child("FlashLight_Small")!.Get<Sprite>()!);
+        (flashLight_Big, flashLight_Small) = (Node.Part<Sprite>("FlashLight_Big"), Node.Part<Sprite>("FlashLight_Small"));
         flashLight_Big.Alpha = flashLight_Small.Alpha = 0;
         OnMouseClick += () => Run(TakeAPicture());
     }
@@ -54,7 +54,7 @@ public sealed class TakePicture : PlayAnimRandomReturn_Click
         if (renderTexture is null) return;
         var seen = LivePicture.Of(renderTexture, photoWidth, photoHeight, new(0.5f));
         if (SpawnManager.Instance.CreateObject_Temp(photo_Obj, Node, start_Tf!.Position)?.entityBase is not Goods photo) return;
-        photo.Node.Child("Photo")!.Get<Sprite>()!.Live = seen;
+        photo.Node.Part<Sprite>("Photo").Live = seen;
         photo.moveX_Tween = photo.Node.LocalMoveXTo(endLocalX, 0.3f);
         KeepNewest(photo);
     }

@@ -39,7 +39,7 @@ public sealed class Topple : Component
     protected override void OnCreated()
     {
         effect = Node.GetBelow<Particles>(inactiveToo: true)!.Node;
-        toHit_Coll = Node.Child("hitColl")!.Get<Collider>()!;
+        toHit_Coll = Node.Part<Collider>("hitColl");
         effect.IsOn = toHit_Coll.Node.IsOn = false;
         var item = Node.Get<TouchItem>()!;
         item.MyOnTouchDown += () =>

@@ -30,7 +30,7 @@ public class StackFood_StackTarget : Food
     public override void InitAll()
     {
         base.InitAll();
-        (FoodUpItem, thisBoxColl2D) = (Node.FindInChild("UpFood")!, Node.Get<BoxCollider>()!);
+        (FoodUpItem, thisBoxColl2D) = (Node.FindChild("UpFood")!, Node.Get<BoxCollider>()!);
         (startNextFoodY, foodUpStartLocalY) = (nextFoodY, FoodUpItem.LocalPosition.Y);
         (thisCollStartCenter, thisCollStartSize) = (thisBoxColl2D.Offset, thisBoxColl2D.Size);
         if (stackedFoodPar is null) (stackedFoodPar = new("StackedFoodPar", Node)).Add(new SortGroup { Order = 5 });

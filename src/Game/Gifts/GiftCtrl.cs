@@ -26,7 +26,7 @@ public sealed class GiftCtrl : Toys
     public override void InitAll()
     {
         base.InitAll();
-        giftRope = Node.FindInChild<GiftRope>("giftRope")!;
+        giftRope = Node.Part<GiftRope>("giftRope");
         giftRope.Init(this);
         giftRope.onDragRope += DragRope;
         giftRope.onOpenGift += OpenGift;

@@ -26,7 +26,7 @@ public sealed partial class Se_HintFairy : MyCollButton
         Node.SetLayerOfAll(GameUI.Instance.Node.Layer);
         rectTf = Node.Get<Frame>()!;
         rectTf.Anchored = anchorPos with { X = -anchorPos.X };
-        (hintBubble, hintSR, _garment) = (Node.Child("hintBubble")!, Node.Child("hintBubble/hintSR")!, Node.FindChild("yifu")!.Get<Sprite>()!);
+        (hintBubble, hintSR, _garment) = (Node.Child("hintBubble")!, Node.Child("hintBubble/hintSR")!, Node.Part<Sprite>("yifu"));
         _look = Node.GetBelow<Rig>()!;
         (canClick, hintBubble.LocalScale) = (false, default);
         EventManager.Instance.Register(EventID.DoneLoading, StartHintFairy);

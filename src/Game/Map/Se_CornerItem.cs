@@ -28,7 +28,7 @@ public sealed class Se_CornerItem : MyCollButton
     public override void InitAll()
     {
         base.InitAll();
-        (topPoint, lockAdsTf) = (Node.FindInChild("topPoint")!, Node.FindInChild("lockAds")!);
+        (topPoint, lockAdsTf) = (Node.FindChild("topPoint")!, Node.FindChild("lockAds")!);
         SR = topPoint.GetBelow<Sprite>(inactiveToo: true)!;
         OnMouseDown_ += MyMouseDown;
         OnMouseClick += MyMouseClick;

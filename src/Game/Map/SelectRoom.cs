@@ -26,9 +26,9 @@ public sealed partial class SelectRoom : RoomBase
     public override void InitAll()
     {
         base.InitAll();
-        (selePoint, selePs) = (Node.FindInChild("selePoint")!, Node.FindInChild("selePs")!);
-        (insideRing, outsideRing) = (Node.FindInChild<Se_CornerRing>("inRing")!, Node.FindInChild<Se_CornerRing>("outRing")!);
-        resetBtn = Node.FindInChild<Button>("resetBtn")!;
+        (selePoint, selePs) = (Node.FindChild("selePoint")!, Node.FindChild("selePs")!);
+        (insideRing, outsideRing) = (Node.Part<Se_CornerRing>("inRing"), Node.Part<Se_CornerRing>("outRing"));
+        resetBtn = Node.Part<Button>("resetBtn");
         resetBtn.Clicked += () => GameUI.Instance.ShowUI(UIPanelEnum.UI_ResetRoom);
         cornerDatas = ((SelectRoomConfigModel)ConfigManager.Instance.GetConfigModelItem(MyConst.SelectRoom)!).cornerData;
         foreach (var ring in new[] { insideRing, outsideRing }) ring.onRotateFin += () => AllRingRotateFin(ring.ringType);

@@ -19,7 +19,7 @@ public sealed class PP_Pen : Component
 
     public void Init()
     {
-        (colorImage, seleTf) = (Node.Child("colorImg")!.Get<Sprite>()!, Node.Child("seleImg")!);
+        (colorImage, seleTf) = (Node.Part<Sprite>("colorImg"), Node.Child("seleImg")!);
         seleTf.LocalScale = default;
         Node.Get<TouchArea>()!.Down += _ => onPenClick.Raise(this);
     }

@@ -29,7 +29,7 @@ public sealed class PickColorRing : Component
 
     public void Init()
     {
-        (colorRing, pickPoint) = (Node.Child("colorRing")!.Get<PCR_ColorRing>()!, Node.Child("pickPoint")!);
+        (colorRing, pickPoint) = (Node.Part<PCR_ColorRing>("colorRing"), Node.Child("pickPoint")!);
         colorRing.onRingRotate += OnRingRotate;
         colorRing.Init(this);
         nowColorIndex %= ringColors.Count;

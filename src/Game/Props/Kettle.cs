@@ -25,7 +25,7 @@ public class Kettle : Toys
     public override void InitAll()
     {
         base.InitAll();
-        (kettleTf, effect, water_Coll2D) = (Node.FindChild("kettle")!, Node.FindChild("waterdrops")!, Node.FindChild("waterColl")!.Get<Collider>()!);
+        (kettleTf, effect, water_Coll2D) = (Node.FindChild("kettle")!, Node.FindChild("waterdrops")!, Node.Part<Collider>("waterColl"));
         water_Coll2D.IsOn = false;
     }
 

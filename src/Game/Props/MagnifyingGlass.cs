@@ -24,7 +24,7 @@ public sealed class MagnifyingGlass : BagBanGoods_Back
     {
         base.InitAll();
         glassCanvas = Node.Child("glassCanvas")!;
-        glassColl2D = glassCanvas.Child("glass")!.Get<Collider>()!;
+        glassColl2D = glassCanvas.Part<Collider>("glass");
         glassCanvas.IsOn = false;
         onDragOutBan += OnOutBan;
     }

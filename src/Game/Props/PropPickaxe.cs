@@ -25,7 +25,7 @@ public sealed class PropPickaxe : BagBanGoods_Back
     public override void InitAll()
     {
         base.InitAll();
-        (knockFitPoint, hintPs) = (Node.FindChild("knockFitPoint")!, Node.FindChild("hintPs")!.Get<Particles>()!);
+        (knockFitPoint, hintPs) = (Node.FindChild("knockFitPoint")!, Node.Part<Particles>("hintPs"));
         onDragOutBan += Seek;
     }
 

@@ -20,7 +20,7 @@ public sealed class FillLoad : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        defLoad = Node.FindInChild("defLoad") ?? Node;
+        defLoad = Node.FindChild("defLoad") ?? Node;
         skGraphic = defLoad.GetBelow<Rig>(inactiveToo: true);
         if (skGraphic is not null) skGraphic.Completed += _ => PlaySkeletonAnim();
         defLoad.IsOn = false;

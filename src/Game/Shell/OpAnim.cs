@@ -19,7 +19,7 @@ public sealed class OpAnim : Component
     public void Init()
     {
         if (skAnim is not null) return;
-        (skAnim, bgSR) = (Node.GetBelow<Rig>(inactiveToo: true), Node.FindInChild("bg")?.Get<Sprite>());
+        (skAnim, bgSR) = (Node.GetBelow<Rig>(inactiveToo: true), Node.FindChild("bg")?.Get<Sprite>());
         if (skAnim is not null) skAnim.Completed += _ => AnimComplete();
     }
 

@@ -18,8 +18,8 @@ public sealed class StartRoom : RoomBase
     public override void InitAll()
     {
         base.InitAll();
-        (opAnim, gamePar) = (Node.FindInChild<OpAnim>("opAnim")!, Node.FindInChild("game")!);
-        startBtn = gamePar.FindInChild<MyCollButton>("startBtn")!;
+        (opAnim, gamePar) = (Node.Part<OpAnim>("opAnim"), Node.FindChild("game")!);
+        startBtn = gamePar.Part<MyCollButton>("startBtn");
         startBtn.OnMouseClick += StartBtnClick;
         EventManager.Instance.Register(EventID.CloseLoading, CloseLoading);
         if (!SaveManager.Instance.DataInfo.watchedOPAnim) opAnim.GetReady();

@@ -76,6 +76,10 @@ public sealed partial class Node
         return null;
     }
 
+    /// What an object below is or can do. The template must have it: say so in a Needs… line.
+    public T Part<T>(string path) where T : class =>
+        FindChild(path)?.Get<T>() ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name} at {path}");
+
     public Node? FindChild(Predicate<string> name)
     {
         if (_children.Find(child => name(child.Name)) is { } direct) return direct;

@@ -18,7 +18,7 @@ public sealed class CA_GateR : BasicEntity
         base.InitAll();
         (castle, hintBubblePar) = (Node.GetAbove<Castle>(), Node.Child("hintBubblePar")!);
         castle?.onUnlockRightDoor += OnUnlockRightDoor;
-        Node.Child("Closed/keyVessel")!.Get<KeyVessel>()!.onUnlockLock += KeyUnlockDoor;
+        Node.Part<KeyVessel>("Closed/keyVessel").onUnlockLock += KeyUnlockDoor;
         voiceBtn.OnMouseClick += () => AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickRightDoor);
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }

@@ -19,7 +19,7 @@ public sealed class CA_Monkey : Toys, ISitChair
     {
         base.InitAll();
         skAnim = Node.GetBelow<Rig>()!;
-        Node.Child("mouth")!.Get<AnimalMouth>()!.onChildAdded += _ => Chew();
+        Node.Part<AnimalMouth>("mouth").onChildAdded += _ => Chew();
         skAnim.Play(idle, loop: true);
     }
 

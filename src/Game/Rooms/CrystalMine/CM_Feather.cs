@@ -28,7 +28,7 @@ public sealed class CM_Feather : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        Node.FindChild("btn")!.Get<MyCollButton>()!.OnMouseClick += SwitchUpDown;
+        Node.Part<MyCollButton>("btn").OnMouseClick += SwitchUpDown;
         foreach (var seat in Node.GetAllBelow<Vessel>()) seat.onChildAddedFin += OnInFeatherFin;
         EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);

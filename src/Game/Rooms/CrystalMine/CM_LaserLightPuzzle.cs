@@ -33,8 +33,8 @@ public sealed class CM_LaserLightPuzzle : BasicEntity, ITarMirror
     public override void InitAll()
     {
         base.InitAll();
-        (hitTarColl, cageSR) = (Node.Get<Collider>(), Node.Child("cage")!.Get<Sprite>()!);
-        (cageVessel, shelfVessel) = (Node.Child("cageVessel")!.Get<Vessel>()!, Node.Child("shelfVessel")!.Get<Vessel>()!);
+        (hitTarColl, cageSR) = (Node.Get<Collider>(), Node.Part<Sprite>("cage"));
+        (cageVessel, shelfVessel) = (Node.Part<Vessel>("cageVessel"), Node.Part<Vessel>("shelfVessel"));
         mirrors.ForEach(mirror => mirror.Init());
     }
 

@@ -26,7 +26,7 @@ public sealed class CM_OreColorShift : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        oreVessel = Node.Child("oreVessel")!.Get<Vessel>()!;
+        oreVessel = Node.Part<Vessel>("oreVessel");
         foreach (var color in oreColorData[0].Keys)
         {
             var button = Node.Child(color.ToString())!.Get<MyCollButton>()!;
@@ -58,8 +58,8 @@ public sealed class CM_OreColorShift : BasicEntity
 
     void Flash(Color color)
     {
-        Node.Child("laser")!.Get<Sprite>()!.Tint = color;
-        var flash = Node.Child("laserPs")!.Get<Particles>()!;
+        Node.Part<Sprite>("laser").Tint = color;
+        var flash = Node.Part<Particles>("laserPs");
         flash.StartColor = color;
         flash.StopEmitting();
         flash.Play();

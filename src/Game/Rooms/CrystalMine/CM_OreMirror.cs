@@ -38,8 +38,8 @@ public class CM_OreMirror : TouchItem, ITarMirror
     public void Init()
     {
         oreRoTf = Node.Child("oreRo")!;
-        (laserSR, hitTarColl) = (oreRoTf.Child("laser")!.Get<Sprite>()!, oreRoTf.Child("laser")!.Get<Collider>());
-        oreVessel = oreRoTf.Child("oreVessel")!.Get<Vessel>()!;
+        (laserSR, hitTarColl) = (oreRoTf.Part<Sprite>("laser"), oreRoTf.Child("laser")!.Get<Collider>());
+        oreVessel = oreRoTf.Part<Vessel>("oreVessel");
         tarMirror = tarMirrorTf?.Get<ITarMirror>();
         if (tarMirror is null) Log.Error("tarMirrorTf 没有实现 ITarMirror 的脚本", Node.Path);
         MyOnTouchDown += Speak;

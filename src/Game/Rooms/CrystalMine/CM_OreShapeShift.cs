@@ -26,7 +26,7 @@ public sealed class CM_OreShapeShift : BasicEntity
     {
         base.InitAll();
         (coverTf, stickTf) = (Node.Child("cover")!, Node.Child("controlStick")!);
-        (preSR, oreVessel, mole) = (coverTf.Child("preview")!.Get<Sprite>()!, Node.Child("oreStoneVessel")!.Get<Vessel>()!, Node.Child("mole")!.Get<PlayAnimRandomReturn_Click>()!);
+        (preSR, oreVessel, mole) = (coverTf.Part<Sprite>("preview"), Node.Part<Vessel>("oreStoneVessel"), Node.Part<PlayAnimRandomReturn_Click>("mole"));
         coverOpenLPosX = coverTf.LocalPosition.X;
         stickTf.Get<MyCollButton>()!.OnMouseClick += () => WhenReady(OnStickBtnCLick);
         coverTf.Get<MyCollButton>()!.OnMouseClick += () => WhenReady(OnShapeBtnClick);
@@ -104,7 +104,7 @@ public sealed class CM_OreShapeShift : BasicEntity
         mole.ResetSkAnim();
         yield return Wait.Seconds(SmokeAfter);
 
-        var puff = coverTf.Child("smokeEffect")!.Get<Particles>()!;
+        var puff = coverTf.Part<Particles>("smokeEffect");
         puff.StartColor = smoke.Fade(puff.StartColor.A);
         puff.Play();
         yield return Wait.Seconds(1 - SmokeAfter);

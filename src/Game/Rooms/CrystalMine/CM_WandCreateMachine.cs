@@ -22,8 +22,8 @@ public sealed class CM_WandCreateMachine : MulEntity
     public override void InitAll()
     {
         base.InitAll();
-        (liftTable, effectTf, hintSlotSR) = (Node.Child("liftTable")!, Node.Child("effect")!, Node.Child("hintSlot")!.Get<Sprite>()!);
-        (oreStoneVessel, wandVessel) = (Node.Child("oreStoneVessel")!.Get<CM_SpecificOreStoneVessel>()!, liftTable.Child("wandVessel")!.Get<Vessel>()!);
+        (liftTable, effectTf, hintSlotSR) = (Node.Child("liftTable")!, Node.Child("effect")!, Node.Part<Sprite>("hintSlot"));
+        (oreStoneVessel, wandVessel) = (Node.Part<CM_SpecificOreStoneVessel>("oreStoneVessel"), liftTable.Part<Vessel>("wandVessel"));
         tableShowY = liftTable.LocalPosition.Y;
         oreStoneVessel.onChildAddedFin += OnAddOreStoneFin;
         wandVessel.onChildRemoved += OnRemoveWand;

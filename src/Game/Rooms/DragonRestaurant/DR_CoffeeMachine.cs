@@ -24,7 +24,7 @@ public sealed class DR_CoffeeMachine : BasicEntity, IDragAddCupWater_Machine
         base.InitAll();
         waterFlowTf = Node.Child("waterFlow")!;
         waterFlowTf.LocalScale = waterFlowTf.LocalScale with { Y = 0 };
-        var cupVessel = Node.Child("vessel")!.Get<Vessel>()!;
+        var cupVessel = Node.Part<Vessel>("vessel");
         cupVessel.onChildAddedFin += goods => { if (goods is Cup { isEmpty: true } cup) addWaterCoro = Run(AddWaterIE(cup)); };
         cupVessel.onChildRemoved += _ =>
         {

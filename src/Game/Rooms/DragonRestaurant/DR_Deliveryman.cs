@@ -36,7 +36,7 @@ public sealed class DR_Deliveryman : BasicEntity
         skAnim = Node.GetBelow<Rig>()!;
         sortingGroup = Node.Get<SortGroup>()!;
         defSortingOrder = sortingGroup.Order;
-        foodBagVessel = Node.Child("vessel")!.Get<DR_DeliverymanVessel>()!;
+        foodBagVessel = Node.Part<DR_DeliverymanVessel>("vessel");
         foodBagVessel.onChildAdded += _ => _holding ??= FinishNow.Register(Leave);
         foodBagVessel.onChildAddedFin += OnAddFoodBagFin;
         foodBagVessel.onChildRemoved += OnRemovedFoodBagFin;

@@ -40,7 +40,7 @@ public partial class DR_DragonBaby : BasicEntity, IHintBubble_id
         base.InitAll();
         skAnim = Node.GetBelow<Rig>()!;
         hintBubblePoint = Node.Child("bubblePoint")!;
-        Node.Child("mouth")!.Get<AnimalMouth>()!.onChildAdded += OnEatFood;
+        Node.Part<AnimalMouth>("mouth").onChildAdded += OnEatFood;
         collBtn = this.Button();
         collBtn.clickPlaySound = false;
         collBtn.OnMouseClick += ClickPlayAnim;

@@ -24,7 +24,7 @@ public sealed class DR_DragonMom : BasicEntity
     {
         base.InitAll();
         skAnim = Node.GetBelow<Rig>()!;
-        (bodyBtn, headBtn) = (Node.Child("bodyBtn")!.Get<MyCollButton>()!, Node.Child("headBtn")!.Get<MyCollButton>()!);
+        (bodyBtn, headBtn) = (Node.Part<MyCollButton>("bodyBtn"), Node.Part<MyCollButton>("headBtn"));
         bodyBtn.OnMouseClick += OnClickBody;
         headBtn.OnMouseClick += OnClickHead;
         fireColl2D?.IsOn = false;

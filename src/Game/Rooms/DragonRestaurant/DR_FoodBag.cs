@@ -16,7 +16,7 @@ public sealed class DR_FoodBag : Toys
     public override void InitAll()
     {
         base.InitAll();
-        packVessel = Node.Child("packVessel")!.Get<Vessel>()!;
+        packVessel = Node.Part<Vessel>("packVessel");
         packVessel.Node.IsOn = false;
         collBtn = this.Button();
         collBtn.OnMouseClick += UnPackFood;

@@ -26,7 +26,7 @@ public sealed class DR_TakeoutStation : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        (effPoint, eggVessel) = (Node.Child("effPoint")!, Node.Child("eggVessel")!.Get<Vessel>()!);
+        (effPoint, eggVessel) = (Node.Child("effPoint")!, Node.Part<Vessel>("eggVessel"));
         EventManager.Instance.Register(EventID.CloseLoading, PayFullRow);
     }
 

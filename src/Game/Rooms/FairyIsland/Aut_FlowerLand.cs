@@ -41,8 +41,8 @@ public sealed class Aut_FlowerLand : BasicEntity, IDragHitTar
     public override void InitAll()
     {
         base.InitAll();
-        (flowerPar, cdPar, cdText) = (Node.Child("flowerPar")!, Node.FindChild("cdPar")!, Node.FindChild("cdText")!.Get<Text>()!);
-        seedItemVessel = Node.FindChild("spillSeedVessel")!.Get<FI_SpillSeedVessel>()!;
+        (flowerPar, cdPar, cdText) = (Node.Child("flowerPar")!, Node.FindChild("cdPar")!, Node.Part<Text>("cdText"));
+        seedItemVessel = Node.Part<FI_SpillSeedVessel>("spillSeedVessel");
         seedItemVessel.onChildAdded += PlantLooseSeed;
         cd.onSetTextValue = ShowTime;
         cd.onCDFin = OnCdFin;

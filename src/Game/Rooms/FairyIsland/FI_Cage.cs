@@ -23,9 +23,9 @@ public sealed class FI_Cage : MulEntity
     public override void InitAll()
     {
         base.InitAll();
-        cageVessel = Node.FindChild("cageVessel")!.Get<FI_CageVessel>()!;
-        keyVessel = Node.Child("keyVessel")!.Get<KeyVessel>()!;
-        openCloseShelf = Node.Child("cage")!.Get<OpenCloseShelf_Coll>()!;
+        cageVessel = Node.Part<FI_CageVessel>("cageVessel");
+        keyVessel = Node.Part<KeyVessel>("keyVessel");
+        openCloseShelf = Node.Part<OpenCloseShelf_Coll>("cage");
         hintBubblePoint = Node.Child("hintBubblePoint")!;
         keyVessel.onUnlockLock += OnUnlock;
         openCloseShelf.onOpenCloseShelf += OnOpenCloseShelf;
@@ -120,7 +120,7 @@ public sealed class FI_AdsUnlockCageBtn : MyCollButton
     {
         base.InitAll();
         OnMouseClick += OnClick;
-        cage.Node.FindChild("keyVessel")!.Get<KeyVessel>()!.onChildAddedFin += _ => Node.IsOn = false;
+        cage.Node.Part<KeyVessel>("keyVessel").onChildAddedFin += _ => Node.IsOn = false;
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 

@@ -19,9 +19,9 @@ public sealed class CG_Card : Component
 
     public void Init()
     {
-        (fairyNameText, fairyImage) = (Node.Child("fairyNameText")!.Get<Text>()!, Node.Child("fairyImage")!.Get<Sprite>()!);
+        (fairyNameText, fairyImage) = (Node.Part<Text>("fairyNameText"), Node.Part<Sprite>("fairyImage"));
         (favPar, defPreSpr) = (Node.Child("favPar")!, fairyImage.Picture);
-        Node.Child("favoriteText")!.Get<Text>()!.Words = "Favorite Things";
+        Node.Part<Text>("favoriteText").Words = "Favorite Things";
     }
 
     public void SetCardData(HandBookConfigModel row)

@@ -23,7 +23,7 @@ public sealed class Ho_BroomCreater : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        (broomVessel, psTf) = (Node.FindChild("broomVessel")!.Get<Vessel>()!, Node.FindChild("ps")!);
+        (broomVessel, psTf) = (Node.Part<Vessel>("broomVessel"), Node.FindChild("ps")!);
         for (var i = 0; i < 3; i++)
         {
             var part = i;

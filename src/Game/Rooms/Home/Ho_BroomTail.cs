@@ -13,7 +13,7 @@ public sealed class Ho_BroomTail : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        (ps, speedPs) = (Node.FindChild("ps")!, Node.FindChild("speedPs")!.Get<Particles>()!);
+        (ps, speedPs) = (Node.FindChild("ps")!, Node.Part<Particles>("speedPs"));
         ps.IsOn = false;
     }
 

@@ -17,8 +17,8 @@ public sealed class Ho_ChargeShapeWand : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        (shapeWandVessel, oreStoneVessel) = (Node.FindChild("shapeWandVessel")!.Get<Vessel>()!, Node.FindChild("oreStoneVessel")!.Get<Vessel>()!);
-        _lit = Node.FindChild("lit")!.Get<Sprite>()!;
+        (shapeWandVessel, oreStoneVessel) = (Node.Part<Vessel>("shapeWandVessel"), Node.Part<Vessel>("oreStoneVessel"));
+        _lit = Node.Part<Sprite>("lit");
         shapeWandVessel.onChildAddedFin += OnAddShapeWand;
         shapeWandVessel.onChildRemoved += _ => shapeWand = null;
         oreStoneVessel.onChildAddedFin += OnAddOreStone;

@@ -14,7 +14,7 @@ public sealed class Ho_CottonBasketVessel : Vessel
     public override void InitAll()
     {
         base.InitAll();
-        adPreBtn = Node.FindChild("adPre")!.Get<MyCollButton>()!;
+        adPreBtn = Node.Part<MyCollButton>("adPre");
         adPreBtn.OnMouseClick += AdsGetCotton;
         onChildRemoved += _ => ShowState();
     }

@@ -17,7 +17,7 @@ public sealed class Ho_PW_Flower : MyCollButton
     public override void InitAll()
     {
         base.InitAll();
-        (purpleFlower, ps) = (Node.FindChild("purpleFlower")!.Get<Sprite>()!, Node.FindChild("ps")!.Get<Particles>()!);
+        (purpleFlower, ps) = (Node.Part<Sprite>("purpleFlower"), Node.Part<Particles>("ps"));
         ps.StopAndClear();
         canClick = false;
     }

@@ -29,11 +29,11 @@ public sealed class Ho_PortalWindow : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        bgSR = Node.FindChild("bg")!.Get<Sprite>()!;
+        bgSR = Node.Part<Sprite>("bg");
         bgSR_back = bgSR.Node.Copy(bgSR.Node.Parent, bgSR.Node.Position).Get<Sprite>()!;
         bgSR_back.Order--;
         bgSR_back.Alpha = 0;
-        portalDoor = Node.FindChild("portalDoor")!.Get<MyCollButton>()!;
+        portalDoor = Node.Part<MyCollButton>("portalDoor");
         portalDoor.OnMouseClick += EnterPortal;
         portalNPC.onInitiatePortal += InitiatePortal;
         for (var i = 0; i < flowers.Count; i++)

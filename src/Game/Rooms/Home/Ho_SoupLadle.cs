@@ -13,7 +13,7 @@ public sealed class Ho_SoupLadle : Cup
     public override void InitAll()
     {
         base.InitAll();
-        soupColl2D = Node.FindChild("soupColl")!.Get<Collider>()!;
+        soupColl2D = Node.Part<Collider>("soupColl");
     }
 
     protected override void ToHitVesselOnDrag()

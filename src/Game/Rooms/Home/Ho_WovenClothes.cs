@@ -30,7 +30,7 @@ public sealed class Ho_WovenClothes : MulEntity
     public override void InitAll()
     {
         base.InitAll();
-        (wovenPs, starPs) = (Node.FindChild("wovenPs")!.Get<Particles>()!, Node.FindChild("starPs")!.Get<Particles>()!);
+        (wovenPs, starPs) = (Node.Part<Particles>("wovenPs"), Node.Part<Particles>("starPs"));
         (skAnim, wovenBtn) = (Node.GetBelow<Rig>(inactiveToo: true)!, Node.GetBelow<MyCollButton>(inactiveToo: true)!);
         _shuttlePlace = skAnim.Node.LocalPosition;
         lineRenderer.Points = [.. Enumerable.Repeat(lineRenderer.Points[0], linePointCount)];

@@ -27,7 +27,7 @@ public sealed class UI_CaptureFairyGuide : UIBase
     public override void InitAll()
     {
         base.InitAll();
-        (pageNumText, page0, cardGrid) = (panelTf.Child("pageNumText")!.Get<Text>()!, panelTf.Child("page0")!, panelTf.Child("cardGrid")!.Get<Grid>()!);
+        (pageNumText, page0, cardGrid) = (panelTf.Part<Text>("pageNumText"), panelTf.Child("page0")!, panelTf.Part<Grid>("cardGrid"));
         guideConfigModels = Ho_CaptureVessel.LittleFairyRows();
         for (var i = 0; i < pageCardCount; i++) cards.Add(Node.Child("card_template")!.Copy(cardGrid.Node).Get<CG_Card>()!);
         cards.ForEach(card => card.Init());

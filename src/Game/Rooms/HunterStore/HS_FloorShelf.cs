@@ -18,7 +18,7 @@ public sealed class HS_FloorShelf : OpenCloseShelf
     public override void InitAll()
     {
         base.InitAll();
-        (oreVessel, groundVessel) = (Node.FindChild("Closed/oreVessel")!.Get<Vessel>()!, Node.FindChild("groVessel")!.Get<Vessel>()!);
+        (oreVessel, groundVessel) = (Node.Part<Vessel>("Closed/oreVessel"), Node.Part<Vessel>("groVessel"));
         closedBtn = closed_Obj!.Get<MyCollButton>()!;
         oreVessel.onChildAdded += OnAddOreStone;
         oreVessel.onChildAddedFin += OnAddOreStoneFin;

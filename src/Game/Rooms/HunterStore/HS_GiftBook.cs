@@ -29,7 +29,7 @@ public sealed class HS_GiftBook : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        (giftRope, giftCar) = (Node.FindChild("rope")!.Get<HS_GiftRope>()!, Node.FindChild("giftCar")!.Get<HS_GiftCar>()!);
+        (giftRope, giftCar) = (Node.Part<HS_GiftRope>("rope"), Node.Part<HS_GiftCar>("giftCar"));
         (dropGift_ld, dropGift_ru) = (Node.FindChild("dropGift_ld")!, Node.FindChild("dropGift_ru")!);
         (ropeSkAnim, ropeDefLPosY) = (giftRope.Node.GetBelow<Rig>()!, giftRope.Node.LocalPosition.Y);
         giftRope.MyOnTouchDown += OnRopeClickDown;

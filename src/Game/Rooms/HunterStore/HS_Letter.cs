@@ -19,7 +19,7 @@ public sealed class HS_Letter : Toys, HS_Owl.IOwlLetter
     public override void InitAll()
     {
         base.InitAll();
-        markSR = Node.FindChild("mark")!.Get<Sprite>()!;
+        markSR = Node.Part<Sprite>("mark");
     }
 
     public override void Init_DoneData()

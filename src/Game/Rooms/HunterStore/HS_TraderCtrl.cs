@@ -26,7 +26,7 @@ public sealed class HS_TraderCtrl : BasicEntity
     {
         base.InitAll();
         (skAnim, hintBubblePoint) = (Node.GetBelow<Rig>()!, Node.FindChild("hintBubblePoint")!);
-        traderVessel = Node.FindChild("traderVessel")!.Get<HS_TraderVessel>()!;
+        traderVessel = Node.Part<HS_TraderVessel>("traderVessel");
         traderBtn = traderVessel.Button();
         wanderConfigs = [.. HunterStoreConfigModel.OfRoom.npcWanderConfigModel.GroupBy(want => want.wanderType).Select(kind => kind.ToList())];
         traderVessel.onAddGoods = OnAddGoods;

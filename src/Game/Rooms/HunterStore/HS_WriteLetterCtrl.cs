@@ -21,7 +21,7 @@ public sealed class HS_WriteLetterCtrl : Component
     protected override void OnFirstFrame()
     {
         letterPrintVessel = printBtn.Node.Get<HS_LetterPrintVessel>()!;
-        letterParVessel = Node.FindChild("letterParVessel")!.Get<Vessel>()!;
+        letterParVessel = Node.Part<Vessel>("letterParVessel");
         timelinePlayer.WhenCalled("putLetter", OnReadyPutInLetter);
         timelinePlayer.WhenCalled("readyStamp", OnReadyStamp);
         writeBtn.OnMouseClick += WriteBtnClick;

@@ -23,11 +23,11 @@ public sealed class UI_PostCard : UIBase
     {
         base.InitAll();
         cardTf = panelTf.Child("card")!;
-        (board, picCam) = (cardTf.Child("board")!.Get<Frame>()!, cardTf.Child("picCam")!.Get<Camera>()!);
+        (board, picCam) = (cardTf.Part<Frame>("board"), cardTf.Part<Camera>("picCam"));
         FindButton("backBtn", ClosePanel);
         FindButton("confirmBtn", ConfirmCard);
-        panelTf.Child("penPanel")!.Get<PenPanel>()!.Init();
-        panelTf.Child("tagPanel")!.Get<HS_PC_TagPanel>()!.Init(this);
+        panelTf.Part<PenPanel>("penPanel").Init();
+        panelTf.Part<HS_PC_TagPanel>("tagPanel").Init(this);
     }
 
     /// With whoever takes the finished picture.

@@ -26,7 +26,7 @@ public sealed class ML_KeyChair : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        chairVessel = Node.Child("chairVessel")!.Get<Chair>()!;
+        chairVessel = Node.Part<Chair>("chairVessel");
         foreach (var scrap in paperScraps) scrap.onClean += OnCleanAPaperScrap;
     }
 

@@ -21,7 +21,7 @@ public sealed class ML_MT_MilkMachine : BasicEntity
     {
         base.InitAll();
         (handleTf, milkTf) = (Node.Child("handle")!, Node.Child("milk")!);
-        milkTeaVessel = Node.Child("milkTeaVessel")!.Get<Vessel>()!;
+        milkTeaVessel = Node.Part<Vessel>("milkTeaVessel");
         milkDefScaleY = milkTf.LocalScale.Y;
         milkTf.LocalScale = milkTf.LocalScale with { Y = 0 };
         milkTeaVessel.onChildAddedFin += OnAddMilkTea;

@@ -17,5 +17,5 @@ public sealed class ML_MT_Snack : Food, ML_MilkTea.IMilkTeeElem
 [NeedsChild("straw")]
 public sealed class ML_MT_Straw : Toys, ML_MilkTea.IMilkTeeElem
 {
-    public string SprName => Path.GetFileName(Node.Child("straw")!.Get<Sprite>()!.Picture);
+    public string SprName => Path.GetFileName(Node.Part<Sprite>("straw").Picture);
 }

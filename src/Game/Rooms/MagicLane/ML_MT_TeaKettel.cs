@@ -12,7 +12,7 @@ public sealed class ML_MT_TeaKettel : Kettle
     public override void InitAll()
     {
         base.InitAll();
-        teaThumbSR = Node.FindChild("teaThumb")!.Get<Sprite>()!;
+        teaThumbSR = Node.Part<Sprite>("teaThumb");
         foreach (var drops in Node.FindChild("waterdrops")!.GetAllBelow<Particles>(inactiveToo: true)) drops.StartColor = teaThumbSR.Tint;
     }
 

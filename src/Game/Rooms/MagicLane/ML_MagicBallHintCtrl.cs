@@ -22,7 +22,7 @@ public sealed class ML_MagicBallHintCtrl : MyCollButton
     public override void InitAll()
     {
         base.InitAll();
-        (lightSR, hintSR) = (Node.Get<Sprite>()!, Node.Child("hintSR")!.Get<Sprite>()!);
+        (lightSR, hintSR) = (Node.Get<Sprite>()!, Node.Part<Sprite>("hintSR"));
         psList = Node.GetAllBelow<Particles>().ConvertAll(stars => (stars, stars.Rate));
         canClick = false;
         OnMouseClick += () => ShowHideHint(false);

@@ -36,7 +36,7 @@ public sealed class ML_MagicPot : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        potionVessel = Node.FindChild("potionVessel")!.Get<Vessel>()!;
+        potionVessel = Node.Part<Vessel>("potionVessel");
         potionVessel.onChildAdded += OnAddPotion;
         foreach (var sign in Signs) sign.Node.IsOn = false;
     }

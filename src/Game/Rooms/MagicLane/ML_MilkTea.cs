@@ -33,7 +33,7 @@ public sealed class ML_MilkTea : Food, IDragHitTar
         Sprite Layer(string name) => Node.Child(name)!.Get<Sprite>()!;
         (teaSR, milkSR, topTeaSR, strawSR) = (Layer("tea"), Layer("milk"), Layer("topTea"), Layer("straw"));
         (downSnackPar, topSnackPar) = (Node.Child("downSnackPar")!, Node.Child("topSnackPar")!);
-        snackVessel = Node.Child("snackVessel")!.Get<Vessel>()!;
+        snackVessel = Node.Part<Vessel>("snackVessel");
         snackVessel.onChildAdded += AddSnack;
     }
 

@@ -25,7 +25,7 @@ public sealed class ML_PotionShape : Food
     public override void InitAll()
     {
         base.InitAll();
-        colorSR = Node.FindChild("colorSR")!.Get<Sprite>()!;
+        colorSR = Node.Part<Sprite>("colorSR");
         onEatFood += OnEatFood;
     }
 

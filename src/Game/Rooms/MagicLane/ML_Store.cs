@@ -21,7 +21,7 @@ public sealed class ML_Store : MulEntity
     public override void InitAll()
     {
         base.InitAll();
-        (oreStoneVessel, doorVesel) = (Node.FindChild("oreStoneVessel")!.Get<Vessel>()!, Node.FindChild("doorVesel")!.Get<DoorwayVessel>()!);
+        (oreStoneVessel, doorVesel) = (Node.Part<Vessel>("oreStoneVessel"), Node.Part<DoorwayVessel>("doorVesel"));
         oreStoneVessel.onChildAdded += _ => oreStoneVessel.SetFree(false);
         oreStoneVessel.onChildAddedFin += OnOreVesselChildInFin;
         doorVesel.onGoneIn += JumpTarRoom;

@@ -25,7 +25,7 @@ public sealed class MB_DP_DigPoint : BasicEntity, IDragHitTar
     public override void InitAll()
     {
         base.InitAll();
-        (shadowSR, hole, ps) = (Node.Child("shadow")!.Get<Sprite>()!, Node.Child("hole")!, Node.GetBelow<Particles>()!);
+        (shadowSR, hole, ps) = (Node.Part<Sprite>("shadow"), Node.Child("hole")!, Node.GetBelow<Particles>()!);
     }
 
     public override void InitCycle()

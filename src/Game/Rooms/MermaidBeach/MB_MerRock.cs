@@ -38,8 +38,8 @@ public sealed partial class MB_MerRock : MulEntity
     {
         base.InitAll();
         (seat_left, seat_center, seat_right) = (Node.Child("seat_left")!, Node.Child("seat_center")!, Node.Child("seat_right")!);
-        (lRockVessel, diveInPoint) = (Node.Child("lRock")!.Get<Vessel>()!, Node.Child("diveInPoint")!);
-        conchBtn = Node.Child("conch")!.Get<MB_ConchBtn>()!;
+        (lRockVessel, diveInPoint) = (Node.Part<Vessel>("lRock"), Node.Child("diveInPoint")!);
+        conchBtn = Node.Part<MB_ConchBtn>("conch");
         conchBtn.OnMouseClick += () =>
         {
             MyAnalytics.LogEvent("召唤海螺的点击次数");

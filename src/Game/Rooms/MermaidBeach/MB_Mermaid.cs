@@ -20,7 +20,7 @@ public sealed class MB_Mermaid : MB_StuckedAnimal
     {
         base.InitAll();
         drownHelpPoint = Node.Child("drownHelpPoint")!;
-        yinfuPs = Node.Child("Yinfu")!.Get<Particles>()!;
+        yinfuPs = Node.Part<Particles>("Yinfu");
     }
 
     public override void Swim() => skAnim.Play("zhi_moren", loop: true);

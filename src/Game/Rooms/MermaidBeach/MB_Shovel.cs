@@ -19,7 +19,7 @@ public sealed class MB_Shovel : BagBanGoods_Back
     public override void InitAll()
     {
         base.InitAll();
-        shovelAnimator = Node.Child("shovel")!.Get<Rig>()!;
+        shovelAnimator = Node.Part<Rig>("shovel");
         shovelAnimator.WhenCalled("OnDigOut", () => digPoint?.Dig());
         shovelAnimator.WhenCalled("OnDigAnimFin", OnDigAnimFin);
     }

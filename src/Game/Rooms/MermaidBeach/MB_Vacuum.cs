@@ -17,7 +17,7 @@ public sealed class MB_Vacuum : BagBanGoods_Back
     public override void InitAll()
     {
         base.InitAll();
-        suctionPort_coll2D = Node.FindChild("suctionPort")!.Get<Collider>()!;
+        suctionPort_coll2D = Node.Part<Collider>("suctionPort");
     }
 
     public override void TouchDown()

@@ -15,5 +15,5 @@ public sealed class Rm_FlyLight : Rm_FloatFly
     }
 
     void OnSwitchStage(RemainsCtrl.StageType type, float seconds) =>
-        Node.Child("whiteCircle")!.Get<Sprite>()!.TintTo(type.Of(def_col, red_col, purple_col, green_col, pink_col), seconds);
+        Node.Part<Sprite>("whiteCircle").TintTo(type.Of(def_col, red_col, purple_col, green_col, pink_col), seconds);
 }

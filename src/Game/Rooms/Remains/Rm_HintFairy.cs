@@ -27,9 +27,9 @@ public sealed class Rm_HintFairy : MyCollButton
     {
         base.InitAll();
         skAnim = Node.GetBelow<Rig>()!;
-        (hintPs, hintSR) = (Node.FindChild("hintPar/ps")!.Get<Particles>()!, Node.FindChild("hintPar/hintSR")!.Get<Sprite>()!);
+        (hintPs, hintSR) = (Node.Part<Particles>("hintPar/ps"), Node.Part<Sprite>("hintPar/hintSR"));
         hintSR.Alpha = 0;
-        oreStoneVessel = Node.FindChild("oreStoneVessel")!.Get<Vessel>()!;
+        oreStoneVessel = Node.Part<Vessel>("oreStoneVessel");
         hintBubblePoint = Node.FindChild("hintBubblePoint")!;
         OnMouseClick += MouseClick;
     }

@@ -28,7 +28,7 @@ public sealed class Rm_MudSlabVessel : Vessel
     {
         base.Init_DoneData();
         var outline = (RoomBase.Instance as RemainsCtrl)?.mudSlabData.Find(data => data.slabType == tarMudSlabType)?.vesselPreSpr;
-        Node.Child("preSR")!.Get<Sprite>()!.Picture = outline ?? "";
+        Node.Part<Sprite>("preSR").Picture = outline ?? "";
     }
 
     public override bool CanInVessel(Goods goods) => goods is MudSlab slab && slab.slabType == tarMudSlabType && base.CanInVessel(goods);

@@ -26,8 +26,8 @@ public sealed class Rm_PoolOreStoneVessel : CM_OreStoneVessel
     public override void InitAll()
     {
         base.InitAll();
-        bulingPs = Node.Child("bulingPs")!.Get<Particles>()!;
-        (downSR, upSR) = (Node.Get<Sprite>()!, Node.Child("gloden")!.Get<Sprite>()!);
+        bulingPs = Node.Part<Particles>("bulingPs");
+        (downSR, upSR) = (Node.Get<Sprite>()!, Node.Part<Sprite>("gloden"));
         upSR.Alpha = 0;
         defSpr = downSR.Picture;
         onChildAdded += ChildAdded;

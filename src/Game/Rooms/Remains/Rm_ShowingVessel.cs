@@ -14,7 +14,7 @@ public sealed class Rm_ShowingVessel : Vessel
     public override void InitAll()
     {
         base.InitAll();
-        ps = Node.Child("ps")!.Get<Particles>()!;
+        ps = Node.Part<Particles>("ps");
         onChildAdded += _ => ps.Play();
         onChildRemoved += _ => ps.StopEmitting();
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);

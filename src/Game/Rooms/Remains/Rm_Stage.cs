@@ -30,7 +30,7 @@ public sealed class Rm_Stage : BasicEntity
     {
         base.InitAll();
         remainsCtrl = RoomBase.Instance as RemainsCtrl;
-        (floorSR, floorSR_Front) = (Node.Child("floor")!.Get<Sprite>()!, Node.Child("floor_f")!.Get<Sprite>()!);
+        (floorSR, floorSR_Front) = (Node.Part<Sprite>("floor"), Node.Part<Sprite>("floor_f"));
         floorSR_Front.Alpha = 0;
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
         EventManager.Instance.Register(EventID.CloseLoading, CloseLoading);

@@ -27,8 +27,8 @@ public sealed class Rm_SwitchWeatherMachine : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        weatherBallVessel = Node.Child("vessel")!.Get<Vessel>()!;
-        ps = Node.Child("ps")!.Get<Particles>()!;
+        weatherBallVessel = Node.Part<Vessel>("vessel");
+        ps = Node.Part<Particles>("ps");
         skAnim = Node.GetBelow<Rig>()!;
         weatherBallVessel.onChildAddedFin += AddWeatherBallFin;
         weatherBallVessel.onChildRemoved += RemoveWeatherBall;

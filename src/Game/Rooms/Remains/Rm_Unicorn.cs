@@ -33,7 +33,7 @@ public sealed class Rm_Unicorn : Toys
         skAnim.Completed += play => { if (play.Name is anim_toSit or anim_toStandup) Rest(); };
         collBtn = this.Button();
         collBtn.OnMouseClick += MouseClick;
-        rideVessel = Node.FindChild("rideVessel")!.Get<Chair_RideHorse>()!;
+        rideVessel = Node.Part<Chair_RideHorse>("rideVessel");
     }
 
     public override void Init_DoneData()

@@ -19,7 +19,7 @@ public sealed class SM_FishingRod : MyCollButton
     public override void InitAll()
     {
         base.InitAll();
-        (skAnim, followParVessel, waterSurfaceTf) = (Node.GetBelow<Rig>()!, Node.Child("follow")!.Get<Vessel>()!, Node.Child("waterSurface")!);
+        (skAnim, followParVessel, waterSurfaceTf) = (Node.GetBelow<Rig>()!, Node.Part<Vessel>("follow"), Node.Child("waterSurface")!);
         followParVessel.onChildRemoved += OnFishChildRemoved;
         clickPlaySound = false;
         OnMouseClick += PullRod;

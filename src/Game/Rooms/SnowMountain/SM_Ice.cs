@@ -19,7 +19,7 @@ public sealed class SM_Ice : Toys
     public override void InitAll()
     {
         base.InitAll();
-        (topPoint, iceVessel, rangeColl) = (Node.Child("topPoint")!, Node.Child("iceVessel")!.Get<Vessel>()!, Node.Child("range")!.Get<Collider>()!);
+        (topPoint, iceVessel, rangeColl) = (Node.Child("topPoint")!, Node.Part<Vessel>("iceVessel"), Node.Part<Collider>("range"));
         brokenList = [.. Node.Child("broken")!.Children];
         var button = this.Button();
         button.clickPlaySound = false;

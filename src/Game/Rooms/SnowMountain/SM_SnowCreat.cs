@@ -15,7 +15,7 @@ public sealed class SM_SnowCreat : MyCollButton
     public override void InitAll()
     {
         base.InitAll();
-        cVessel = Node.Child("vessel")!.Get<Vessel>()!;
+        cVessel = Node.Part<Vessel>("vessel");
         psnowList = [.. Node.Child("psnow")!.Children];
         clickPlaySound = false;
         OnMouseClick += OnClick;

@@ -21,8 +21,8 @@ public sealed class HintHand : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        Click_Partic = Node.FindInChild("ClickHint")?.Get<Particles>();
-        hand_Tf = Node.FindInChild("Hand") ?? Node;
+        Click_Partic = Node.FindChild("ClickHint")?.Get<Particles>();
+        hand_Tf = Node.FindChild("Hand") ?? Node;
         handSR = hand_Tf.GetBelow<Sprite>(inactiveToo: true);
     }
 
