@@ -80,17 +80,15 @@ public sealed class RoutineTests : IDisposable
         Routines.Start(_host, After(Wait.Until(() => open), "until"));
         Routines.Start(_host, After(tween, "tween"));
         Routines.Start(_host, After(other, "routine"));
-        Routines.Start(_host, After(Wait.RealSeconds(5), "real"));
         Routines.Start(_host, Nested());
         Theatre.Step();
         Assert.Equal(["inner", "outer"], _seen);
         _seen.Clear();
-        Clock.LetRealTimePass(5);
         open = true;
         tween.Kill();
         other.Stop();
         Theatre.Step();
-        Assert.Equal(["until", "tween", "routine", "real"], _seen);
+        Assert.Equal(["until", "tween", "routine"], _seen);
     }
 
     [Fact]

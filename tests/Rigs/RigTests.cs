@@ -36,6 +36,13 @@ public sealed class RigTests : IDisposable
 
     void Listen(LogEntry entry) => _faults.Add(entry.Text);
 
+    static Node Follower(Rig rig, string bone)
+    {
+        var node = new Node(bone, rig.Node);
+        node.Add(new BoneFollower { Bone = bone });
+        return node;
+    }
+
     void Write(string name, string text) => File.WriteAllText(Path.Combine(_folder, "rigs", name + ".rig"), text);
 
     Rig Doll(string file = "rigs/doll")
@@ -102,8 +109,7 @@ public sealed class RigTests : IDisposable
     {
         var rig = Doll();
         rig.Node.LocalPosition = new(5, 0, 3);
-        var hand = rig.Follower("hand");
-        Assert.Same(hand, rig.Follower("hand"));
+        var hand = Follower(rig, "hand");
         Assert.Equal(new Vector3(5.1f, 0.5f, 3), hand.Position);
         var wave = rig.Play("wave", blend: 0)!;
         Theatre.Step();
@@ -121,7 +127,7 @@ public sealed class RigTests : IDisposable
         var rig = Doll();
         var driver = new Node("LArm", rig.Node) { LocalTurn = 70 };
         rig.Drive("arm", driver);
-        var arm = rig.Follower("arm");
+        var arm = Follower(rig, "arm");
         Theatre.Step();
         Assert.Equal(70, arm.Turn, 2);
         driver.IsOn = false;
@@ -133,7 +139,7 @@ public sealed class RigTests : IDisposable
     public void One_pose_goes_over_into_the_next()
     {
         var rig = Doll();
-        var body = rig.Follower("body");
+        var body = Follower(rig, "body");
         rig.Play("idle");
         rig.Play("up", blend: 0.5f);
         Theatre.Play(0.25f);
@@ -158,7 +164,7 @@ public sealed class RigTests : IDisposable
             """);
         var rig = Doll("rigs/child");
         Assert.Equal(["idle", "wave", "up", "sleep"], rig.Names);
-        Assert.Equal(0.4f, rig.Follower("hand").Position.Y, 3);
+        Assert.Equal(0.4f, Follower(rig, "hand").Position.Y, 3);
         Assert.Empty(_faults);
     }
 
@@ -181,7 +187,7 @@ public sealed class RigTests : IDisposable
     {
         var rig = Doll();
         rig.Completed = null;
-        rig.Follower("hand");
+        Follower(rig, "hand");
         rig.Play("idle", loop: true);
         Theatre.Play(1);
         var before = GC.GetAllocatedBytesForCurrentThread();

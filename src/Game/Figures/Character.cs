@@ -92,7 +92,7 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
     {
         idleScaleTween?.Kill();
         baseTf.LocalScale = new(baseTf.LocalScale.X);
-        if (toPlay) idleScaleTween = baseTf.ScaleYTo(baseTf.LocalScale.Y * 1.03f, Chance.Between(1.3f, 1.7f)).Sway().After(delay, realTime: true);
+        if (toPlay) idleScaleTween = baseTf.ScaleYTo(baseTf.LocalScale.Y * 1.03f, Chance.Between(1.3f, 1.7f)).Sway().After(delay);
     }
 
     protected override void BeginCarrying()

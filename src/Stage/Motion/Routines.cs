@@ -5,14 +5,13 @@ namespace Mossmere.Stage;
 /// What a routine can wait for: `yield return` one of these, null (one frame), a Tween or another Routine.
 public sealed class Wait
 {
-    internal enum Kinds { Game, Real, FrameEnd, Until }
+    internal enum Kinds { Time, FrameEnd, Until }
 
     internal Kinds Kind { get; private init; }
     internal float Span { get; private init; }
     internal Func<bool>? Test { get; private init; }
 
-    public static Wait Seconds(float seconds) => new() { Kind = Kinds.Game, Span = seconds };
-    public static Wait RealSeconds(float seconds) => new() { Kind = Kinds.Real, Span = seconds };
+    public static Wait Seconds(float seconds) => new() { Kind = Kinds.Time, Span = seconds };
     /// The same frame, after drawing.
     public static readonly Wait EndOfFrame = new() { Kind = Kinds.FrameEnd };
     public static Wait Until(Func<bool> test) => new() { Kind = Kinds.Until, Test = test };
@@ -45,7 +44,6 @@ public sealed class Routine
 
     internal bool IsDue() => _wait switch
     {
-        Wait { Kind: Wait.Kinds.Real } => Clock.RealSteps >= _due,
         Wait { Kind: Wait.Kinds.Until } wait => Clock.Steps >= _due && wait.Test!(),
         Routine other => other.IsFinished,
         Tween tween => tween.HasEnded,
@@ -78,9 +76,8 @@ public sealed class Routine
         }
         _wait = _bodies.Peek().Current;
         if (_wait is IEnumerator inner) _bodies.Push(inner);
-        var timed = _wait as Wait;
-        _due = (timed?.Kind == Wait.Kinds.Real ? Clock.RealSteps : Clock.Steps) + Math.Max(1, Clock.StepsIn(timed?.Span ?? 0));
-        return _wait is IEnumerator or Wait { Kind: Wait.Kinds.Game or Wait.Kinds.Real, Span: <= 0 };
+        _due = Clock.Steps + Math.Max(1, Clock.StepsIn((_wait as Wait)?.Span ?? 0));
+        return _wait is IEnumerator or Wait { Kind: Wait.Kinds.Time, Span: <= 0 };
     }
 }
 

@@ -27,14 +27,10 @@ public partial class Tween
     internal void Advance()
     {
         if (_isPaused || HasEnded || IsPart) return;
-        var passed = Now - _last;
-        _last += passed;
-        if (_at >= 0) { PlayTo(_at + passed); return; }
-        PlayTo(_delayIsReal ? Math.Min(0, _at + passed) : _at + passed);
-        if (_at >= 0) _last = Clock.Steps;
+        var passed = Clock.Steps - _last;
+        _last = Clock.Steps;
+        PlayTo(_at + passed);
     }
-
-    long Now => _at < 0 && _delayIsReal ? Clock.RealSteps : Clock.Steps;
 
     internal void PlayWithDelayTo(long step) => PlayTo(step - _delay);
 
@@ -65,7 +61,7 @@ public partial class Tween
     void Replay(bool play)
     {
         _isPaused = !play;
-        _last = Now - 1;
+        _last = Clock.Steps - 1;
         Tweens.Enlist(this);
     }
 

@@ -18,7 +18,7 @@ public partial class Tween
 
     Ease _ease;
     long _delay;
-    bool _delayIsReal, _bySpeed, _adds, _kept;
+    bool _bySpeed, _adds, _kept;
     int _turns = 1;
     Action? _onStarted, _onStep, _onComplete, _onEnded;
 
@@ -52,17 +52,15 @@ public partial class Tween
     public bool HasEnded { get; private set; }
     /// With all its loops, in seconds; endless loops have an infinite length.
     public float Length => AllTurns >= Endless ? float.PositiveInfinity : AllTurns / 60f;
-    public float Time => Math.Max(0, _at) / 60f;
     /// What it moves towards, readable from the beginning; a number is its X, a turn its Z.
     public Vector3 End => new(_to.X, _to.Y, _to.Z);
 
     public Tween With(Ease ease) { _ease = ease; return Arrange(); }
 
-    public Tween After(float seconds, bool realTime = false)
+    public Tween After(float seconds)
     {
-        (_delay, _delayIsReal, _readsStart) = (Steps(seconds), realTime, true);
+        (_delay, _readsStart) = (Steps(seconds), true);
         _at = -_delay;
-        if (realTime) _last = Clock.RealSteps - 1;
         return Arrange();
     }
 
@@ -98,7 +96,7 @@ public partial class Tween
     {
         if (HasEnded || !_isPaused) return;
         _isPaused = false;
-        _last = Now - 1;
+        _last = Clock.Steps - 1;
     }
 
     /// To a time after the delay.

@@ -68,8 +68,8 @@ public static class Tweens
         new(owner, () => ToVector(get()), value => set(new(value.X, value.Y, value.Z, value.W)), _ => ToVector(end), seconds);
 
     /// Calls after a time of game or real seconds; a tween that moves nothing.
-    public static Tween Delay(object? owner, float seconds, Action call, bool realTime = false) =>
-        new Tween(owner, null, null, null, 0).After(seconds, realTime).OnComplete(call);
+    public static Tween Delay(object? owner, float seconds, Action call) =>
+        new Tween(owner, null, null, null, 0).After(seconds).OnComplete(call);
 
     public static Sequence Sequence(object? owner) => new(owner);
 

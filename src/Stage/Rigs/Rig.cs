@@ -89,16 +89,6 @@ public sealed partial class Rig : Drawable, IAdvances
         (_blendLength, _isPosed) = (0, false);
     }
 
-    /// An object that follows a bone; whatever hangs on it goes along.
-    public Node Follower(string bone)
-    {
-        var known = Node.GetAllBelow<BoneFollower>(inactiveToo: true).Find(follower => follower.Bone == bone && follower.Rig == this);
-        if (known is not null) return known.Node;
-        var node = new Node(bone, Node) { Layer = Node.Layer };
-        node.Add(new BoneFollower { Bone = bone, Rig = this });
-        return node;
-    }
-
     /// While the object is active the bone turns as it does, is moved from its joint by where the object lies, and grows with it; null lets the bone go.
     public void Drive(string bone, Node? by)
     {

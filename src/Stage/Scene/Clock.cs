@@ -20,9 +20,6 @@ public static class Clock
     /// Seconds that a watch on the wall would count; the same as game time unless the machine fell behind.
     public static float RealNow => (float)(Steps / 60.0 + _realLead);
 
-    /// The same in steps.
-    public static long RealSteps => Steps + (long)Math.Round(_realLead * 60);
-
     public static DateTime UtcNow => _start.AddSeconds(Steps / 60.0 + _realLead);
     public static DateTime LocalNow => UtcNow.ToLocalTime();
 

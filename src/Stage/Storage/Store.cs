@@ -100,11 +100,6 @@ public sealed class Store
 
     public void Save(string key, object value) => Save(new Dictionary<string, object> { [key] = value });
 
-    public void Delete(params string[] keys)
-    {
-        if (keys.Count(Values.Remove) > 0) WriteFile();
-    }
-
     /// The same form as text, for what is shipped.
     public static T? Read<T>(string text, string key) =>
         StoreText.Parse(Encoding.UTF8.GetBytes(text)).TryGetValue(key, out var value) ? (T?)Records.FromBytes(value, typeof(T), key) : default;

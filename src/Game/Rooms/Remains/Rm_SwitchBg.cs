@@ -112,7 +112,7 @@ public sealed class Rm_SwitchBg : Component
     {
         Particles.StopAll(special);
         Fade(special, 1, 0, seconds);
-        Tweens.Delay(special, seconds, () => special.IsOn = false, realTime: true);
+        Tweens.Delay(special, seconds, () => special.IsOn = false);
     }
 
     static void Fade(Node special, float from, float to, float seconds)
