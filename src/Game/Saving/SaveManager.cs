@@ -30,7 +30,11 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
     static SaveManager()
     {
         SaveUtils.RegisterRecords();
-        Theatre.Closing += () => _store = null;
+        Theatre.Closing += () =>
+        {
+            _store?.Finish();
+            _store = null;
+        };
     }
 
     public override void Init()

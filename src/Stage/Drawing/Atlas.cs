@@ -20,7 +20,7 @@ static class Atlas
     static readonly ConcurrentQueue<Raster> _waiting = [];
     static readonly List<Page> _pages = [];
     static GRRecordingContext? _context;
-    static long _waitingBytes, _bytes, _shown, _frame, _packed;
+    static long _waitingBytes, _bytes, _shown, _frame, _packed, _grown;
     static volatile int _quiet;
 
     /// What may be made ready ahead of time.
@@ -30,6 +30,9 @@ static class Atlas
 
     /// No more should be made ready ahead of time.
     public static bool IsFull => Interlocked.Read(ref _waitingBytes) > MostWaiting;
+
+    /// A page was made in this frame. That takes long: what can wait should leave the next one to another frame.
+    public static bool HasGrown => _grown == _frame;
 
     public static bool IsInUse(Raster raster) => raster.LastShown > _frame - InUse;
 
@@ -65,10 +68,10 @@ static class Atlas
     }
 
     /// A clear image to draw on, on the graphics card if that is where the scene is drawn.
-    public static SKSurface NewSurface(SKSizeI size, bool isShrunkOften = false)
+    public static SKSurface NewSurface(SKSizeI size)
     {
         var info = new SKImageInfo(size.Width, size.Height, PixelOrder);
-        var surface = (_context is null ? null : SKSurface.Create(_context, false, info, 0, GRSurfaceOrigin.TopLeft, null, isShrunkOften)) ?? SKSurface.Create(info);
+        var surface = (_context is null ? null : SKSurface.Create(_context, false, info, 0, GRSurfaceOrigin.TopLeft, null, false)) ?? SKSurface.Create(info);
         surface.Canvas.Clear();
         return surface;
     }
@@ -108,6 +111,7 @@ static class Atlas
             for (var i = _pages.Count - 1; i >= 0; i--)
                 if (_pages[i].TryPut(raster)) return;
         var page = isBig ? new Page(raster) : new Page(_pageSize);
+        _grown = _frame;
         _pages.Add(page);
         _bytes += page.Bytes;
         if (!isBig) page.TryPut(raster);
@@ -128,12 +132,13 @@ static class Atlas
             }
     }
 
-    /// Pages out of sight go first. When all are in sight, but with little on them, what is in use moves together.
+    /// Pages out of sight go first. When all are in sight, but with little on them, what is in use moves together, from one page a frame.
     static void MakeRoom()
     {
         var most = 5 * _shown / 4 + Spare;
         while (_bytes > most && FindUnseen() is { } unseen) Drop(unseen);
-        if (_bytes > most && _frame > _packed + BetweenPacking) PackTogether();
+        if (_pages.Find(static page => page.IsClosed) is { } closed) Empty(closed);
+        else if (_bytes > most && _frame > _packed + BetweenPacking) BeginPacking();
     }
 
     static Page? FindUnseen()
@@ -144,17 +149,17 @@ static class Atlas
         return oldest;
     }
 
-    static void PackTogether()
+    static void BeginPacking()
     {
         _packed = _frame;
-        var old = _pages.FindAll(page => page.IsShared);
-        _pages.RemoveAll(page => page.IsShared);
-        foreach (var page in old)
-        {
-            foreach (var raster in page.Rasters)
-                if (raster.Page == page && IsInUse(raster)) Put(raster);
-            Drop(page);
-        }
+        foreach (var page in _pages) page.IsClosed = page.IsShared;
+    }
+
+    static void Empty(Page page)
+    {
+        foreach (var raster in page.Rasters)
+            if (raster.Page == page && IsInUse(raster)) Put(raster);
+        Drop(page);
     }
 
     static void Drop(Page page)

@@ -71,7 +71,7 @@ public sealed class Brush
         Add(new() { Picture = picture, Part = part, Place = _pixels * place, Tint = tint });
 
     internal void Picture(LivePicture live, SKRect part, in Matrix3x2 place, Color tint) =>
-        Add(new() { Picture = live.Picture, Raster = live.Raster, Version = live.Version, Part = part, Place = _pixels * place, Tint = tint });
+        Add(new() { Picture = live.Picture, Version = live.Version, Part = part, Place = _pixels * place, Tint = tint }, live);
 
     /// A plain box in units.
     public void Box(Bounds box, in Matrix3x2 place, Color color) =>
@@ -88,11 +88,12 @@ public sealed class Brush
     /// Lets the drawable paint itself at a place when its turn comes.
     internal void Own(Drawable drawable, in Matrix3x2 place) => Add(new() { Own = drawable, Place = place, Tint = drawable.Tint });
 
-    void Add(Dab dab)
+    void Add(Dab dab, LivePicture? live = null)
     {
         if (dab.Tint.A <= 0) return;
         (dab.View, dab.Cut, dab.Water, dab.MaskUse, dab.IsSilhouette) = (_view, _cut, _water, _owner?.MaskUse ?? MaskUse.None, _owner?.IsSilhouette ?? false);
         dab.Place *= Views[_view].ToCanvas;
+        dab.Raster = live?.At(dab.Scale);
         _into.Add(dab);
     }
 

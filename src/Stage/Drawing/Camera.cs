@@ -50,8 +50,8 @@ public sealed class Camera : Component
 
     public Vector2 WorldToScreen(Vector2 world) => Vector2.Transform(world, ToScreen);
 
-    /// Shows nothing for now, behind a loading screen.
-    internal bool IsCovered => LayerMask == 0;
+    /// Shows nothing for now, behind a loading screen, nor does any lens.
+    internal bool IsCovered => LayerMask == 0 || Lens is not null && Main.IsCovered;
     internal bool Shows(int layer) => (LayerMask >> layer & 1) != 0;
 
     /// What is in view, in the world.

@@ -103,7 +103,7 @@ sealed class DrawList
     bool IsInView(int layer, Bounds bounds)
     {
         for (var i = 0; i < _cameras.Count; i++)
-            if (_cameras[i].Shows(layer) && _cameras[i].View.Overlaps(bounds)) return true;
+            if (!_cameras[i].IsCovered && _cameras[i].Shows(layer) && _cameras[i].View.Overlaps(bounds)) return true;
         return false;
     }
 }

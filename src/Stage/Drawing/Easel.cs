@@ -7,7 +7,7 @@ namespace Mossmere.Stage;
 /// Puts what a brush noted onto a canvas: cut, masked, tinted, back to front.
 sealed class Easel(Brush brush)
 {
-    static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear), _shrunk = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear);
 
     readonly SKPaint _paint = new();
     readonly SKPaint _layer = new();
@@ -124,7 +124,6 @@ sealed class Easel(Brush brush)
         _paint.ColorFilter = Filter(dab.Tint, dab.IsSilhouette ? SKBlendMode.SrcIn : SKBlendMode.Modulate);
         var isUprightLayer = dab.Picture.IsLayer && dab.Place is { M12: 0, M21: 0, M11: > 0, M22: > 0 };
         _canvas.SetMatrix(Skia(isUprightLayer ? ToWholePixels(dab.Picture.Box, raster.Scale, dab.Place) : Matrix3x2.CreateScale(1 / raster.Scale) * dab.Place));
-        var sampling = raster.Live is not null && dab.Scale < 0.6f ? _shrunk : _smooth;
         if (dab is { Water: { } water, IsSilhouette: false } && Matrix3x2.Invert(brush.Views[dab.View].ToCanvas, out var toWorld))
         {
             var box = Skia(dab.Place * toWorld).MapRect(dab.Part);
@@ -133,11 +132,11 @@ sealed class Easel(Brush brush)
             if (isBelow) _paint.ColorFilter = _wet.Below(water, dab.Tint);
             else if (isWet)
             {
-                _wet.Paint(_canvas, raster.Page!.Image, from.Location, shown, sampling, dab.Tint, water, Matrix3x2.CreateScale(1 / raster.Scale) * dab.Place * toWorld);
+                _wet.Paint(_canvas, raster.Page!.Image, from.Location, shown, _smooth, dab.Tint, water, Matrix3x2.CreateScale(1 / raster.Scale) * dab.Place * toWorld);
                 return;
             }
         }
-        _canvas.DrawImage(raster.Page!.Image, from, shown, sampling, _paint);
+        _canvas.DrawImage(raster.Page!.Image, from, shown, _smooth, _paint);
     }
 
     /// From a layer's raster to the canvas. Neighbouring layers meet at the same pixel, whatever the scale.

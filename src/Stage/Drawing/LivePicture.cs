@@ -11,11 +11,8 @@ public sealed partial class LivePicture
     /// Pixels a side.
     public const int Largest = 4096;
 
-    /// Fingers in different corners do not make everything between them change. This many can be told apart.
-    const int MostPlaces = 8;
-
     readonly byte[] _pixels;
-    readonly List<SKRectI> _changed = [];
+    readonly List<LiveRaster> _rasters = [];
 
     /// Clear at first. The pivot is a part of the size, 0 0 = the lower left corner.
     public LivePicture(int width, int height, Vector2? pivot = null)
@@ -24,14 +21,12 @@ public sealed partial class LivePicture
         (Width, Height, _pixels) = (width, height, new byte[4 * width * height]);
         var (left, top) = ((pivot?.X ?? 0.5f) * width, (1 - (pivot?.Y ?? 0.5f)) * height);
         Picture = new(SKRect.Create(-left, -top, width, height), null);
-        Raster = Raster.Of(this, new((int)MathF.Round(-left), (int)MathF.Round(-top)));
     }
 
     public int Width { get; }
     public int Height { get; }
 
     internal Picture Picture { get; }
-    internal Raster Raster { get; }
     /// Another one after every change.
     internal int Version { get; private set; }
 
@@ -47,10 +42,7 @@ public sealed partial class LivePicture
         // Boxes that only touch have an intersection without pixels, which `IsEmpty` does not call empty.
         if (box.Width <= 0 || box.Height <= 0) return;
         Version++;
-        var place = _changed.Count - 1;
-        while (place >= 0 && !_changed[place].IntersectsWith(box)) place--;
-        if (place < 0 && _changed.Count < MostPlaces) _changed.Add(box);
-        else _changed[Math.Max(0, place)] = SKRectI.Union(_changed[Math.Max(0, place)], box);
+        foreach (var raster in _rasters) raster.Change(box);
     }
 
     public void Fill(Pixel color)
@@ -80,17 +72,22 @@ public sealed partial class LivePicture
         Change(x - radius, y - radius, 2 * radius, 2 * radius);
     }
 
-    /// Brings onto the page what has changed, all of it when the page is new.
-    internal void BringOnto(Page page, bool isNew)
+    /// What to show at a scale. Where it is small, a square of pixels becomes one: smoother, and less to bring to the graphics card.
+    internal Raster At(float scale)
     {
-        if (isNew) Change(0, 0, Width, Height);
-        if (_changed.Count == 0) return;
+        var square = 1;
+        while (scale * square <= 0.5f && square < LiveRaster.LargestSquare) square *= 2;
+        var raster = _rasters.Find(raster => raster.Square == square);
+        if (raster is null) _rasters.Add(raster = new(this, square));
+        return raster.Raster;
+    }
+
+    /// Pixels in a box, which is counted from the upper left corner, for the drawing library.
+    internal SKImage Copy(SKRectI box)
+    {
         using var all = Peek();
-        foreach (var place in _changed)
-            using (var part = all.Pixels.ExtractSubset(place)!)
-            using (var image = SKImage.FromPixelCopy(part)!)
-                page.Replace(image, place.Location);
-        _changed.Clear();
+        using var part = all.Pixels.ExtractSubset(box)!;
+        return SKImage.FromPixelCopy(part)!;
     }
 
     Held Peek() => new(_pixels, Info);

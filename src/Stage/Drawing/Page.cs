@@ -19,12 +19,14 @@ sealed class Page : IDisposable
     {
         _size = alone.Size;
         if (alone.Live is null) _image = Atlas.OnCard(alone.Fresh!);
-        else _surface = Atlas.NewSurface(_size, isShrunkOften: true);
+        else _surface = Atlas.NewSurface(_size);
         Take(alone, default);
     }
 
     public List<Raster> Rasters { get; } = [];
     public bool IsShared => _surface is not null && Rasters is not [{ Live: not null }];
+    /// Takes nothing more, and is about to be emptied.
+    public bool IsClosed { get; set; }
     public long Bytes => 4L * _size.Width * _size.Height;
     public long LastShown { get; set; }
     public SKImage Image => _image ??= _surface!.Snapshot();
@@ -32,7 +34,7 @@ sealed class Page : IDisposable
     /// Takes a fresh raster, or one from another page, if there is room.
     public bool TryPut(Raster raster)
     {
-        if (!IsShared || FindSpot(raster.Size) is not { } spot) return false;
+        if (!IsShared || IsClosed || FindSpot(raster.Size) is not { } spot) return false;
         _image?.Dispose();
         _image = null;
         var (image, from) = raster.Page is { } page ? (page.Image, raster.Spot) : (raster.Fresh!, default);

@@ -75,7 +75,7 @@ public static class Painter
     /// Gives back all that lives on the graphics card. To be called before the window's graphics end.
     public static void Release()
     {
-        _back.Forget();
+        _back.Release();
         Atlas.Clear();
     }
 

@@ -21,10 +21,10 @@ sealed class Raster
     public Page? Page { get; set; }
     public SKPointI Spot { get; set; }
     /// Its pixels are these, and go on changing. It has a page to itself.
-    public LivePicture? Live { get; private init; }
+    public LiveRaster? Live { get; private init; }
     public bool IsLost => Fresh is null && Page is null && Size.Width > 0;
 
-    public static Raster Of(LivePicture live, SKPointI corner) => new() { Scale = 1, Corner = corner, Size = new(live.Width, live.Height), Live = live };
+    public static Raster Of(LiveRaster live, float scale, SKPointI corner, SKSizeI size) => new() { Scale = scale, Corner = corner, Size = size, Live = live };
 
     public static Raster Of(SKPicture painted, SKRect box, float scale, bool isLayer)
     {

@@ -11,6 +11,7 @@ sealed class StillBack(Easel easel)
 
     readonly List<Dab> _before = [];
     View _viewBefore;
+    SKSizeI _size;
     SKSurface? _surface;
     SKImage? _image;
     int _kept, _least = int.MaxValue, _frames;
@@ -18,12 +19,14 @@ sealed class StillBack(Easel easel)
     /// Paints the kept part, if any, and gives how many dabs that were.
     public int Paint(SKCanvas canvas, SKSizeI size, Brush brush)
     {
+        if (size != _size) Release();
+        _size = size;
         var same = CountSame(brush);
-        if (same < _kept || _image is not null && (_image.Width != size.Width || _image.Height != size.Height)) Forget();
+        if (same < _kept) Forget();
         _least = Math.Min(_least, same);
         if (++_frames >= Patience)
         {
-            if (_least > _kept && HasLayers(brush.Dabs, _least)) Keep(size, _least);
+            if (_least > _kept && HasLayers(brush.Dabs, _least)) Keep(_least);
             (_least, _frames) = (int.MaxValue, 0);
         }
         if (_image is null) return 0;
@@ -31,21 +34,28 @@ sealed class StillBack(Easel easel)
         return _kept;
     }
 
-    void Keep(SKSizeI size, int count)
+    void Keep(int count)
     {
         Forget();
-        _surface = Atlas.NewSurface(size);
+        // A new one each time would take longer than the painting.
+        _surface ??= Atlas.NewSurface(_size);
         _surface.Canvas.Clear(SKColors.Black);
         easel.Paint(_surface.Canvas, 0, count);
         _image = _surface.Snapshot();
         _kept = count;
     }
 
-    public void Forget()
+    void Forget()
     {
         _image?.Dispose();
+        (_image, _kept) = (null, 0);
+    }
+
+    public void Release()
+    {
+        Forget();
         _surface?.Dispose();
-        (_image, _surface, _kept) = (null, null, 0);
+        _surface = null;
     }
 
     /// How many dabs from the back on are as they were in the last frame.

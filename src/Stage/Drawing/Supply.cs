@@ -81,11 +81,11 @@ sealed class Supply(Brush brush)
         var left = AheadBytes;
         foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Beyond))
         {
-            if (dab is not { Picture: { IsBroken: false } picture, Scale: > 0.001f and var scale } || picture.Find(scale) is not { Size.Width: > 0 } raster) continue;
+            if ((dab.Raster ?? dab.Picture?.Find(dab.Scale)) is not { Size.Width: > 0 } raster) continue;
             if (raster.Page is null)
             {
                 // A big one has a frame to itself.
-                if (raster.Bytes > left && left < AheadBytes) continue;
+                if (Atlas.HasGrown || raster.Bytes > left && left < AheadBytes) continue;
                 left -= raster.Bytes;
             }
             Atlas.Show(raster);

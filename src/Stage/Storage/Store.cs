@@ -16,6 +16,7 @@ public sealed class Store
     readonly bool _isHeld;
     /// The backup is better than the file.
     bool _isDamaged;
+    Task _writing = Task.CompletedTask;
 
     string Backup => _file + ".last";
     Dictionary<string, byte[]> Values => _text.Values;
@@ -39,7 +40,7 @@ public sealed class Store
     /// Keys whose values were not as they were written when the store was opened, or gone.
     public IReadOnlyList<string> Damaged => _text.Damaged;
 
-    /// False while what is saved does not reach the disk.
+    /// False when what was saved last did not reach the disk.
     public bool IsKept { get; private set; }
 
     public bool Has(string key) => Values.ContainsKey(key);
@@ -90,6 +91,7 @@ public sealed class Store
     }
 
     /// All of a batch or nothing, with the keys that go in the same stroke. A failed write is logged and stays in memory for the next one.
+    /// The disk may take half a second: it writes beside the thread, one state after the other.
     public void Save(IReadOnlyDictionary<string, object> batch, params IEnumerable<string> gone)
     {
         var texts = batch.Select(pair => (pair.Key, Text: RecordWriter.ToBytes(pair.Value, pair.Value.GetType()))).ToList();
@@ -132,17 +134,25 @@ public sealed class Store
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { Log.Fault(fault, _file); }
     }
 
+    /// To be called before the program ends.
+    public void Finish() => Task.WaitAny(_writing);
+
     void WriteFile()
     {
-        IsKept = !_isHeld && TryWrite();
-        if (IsKept) _isDamaged = false;
+        var (before, values) = (_writing, new Dictionary<string, byte[]>(Values));
+        _writing = Theatre.Beside(() =>
+        {
+            Task.WaitAny(before);
+            IsKept = !_isHeld && TryWrite(values);
+            if (IsKept) _isDamaged = false;
+        });
     }
 
-    bool TryWrite()
+    bool TryWrite(Dictionary<string, byte[]> values)
     {
         try
         {
-            DataFiles.Replace(_file, StoreText.Write(Values), _isDamaged ? null : Backup);
+            DataFiles.Replace(_file, StoreText.Write(values), _isDamaged ? null : Backup);
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
