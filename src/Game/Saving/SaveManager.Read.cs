@@ -49,9 +49,8 @@ public sealed partial class SaveManager
     /// A room always opens: without a readable controller it gets the shipped one. Should a later version know the old one again, that comes first.
     IEnumerable<CrEntity> ControllerFirst(List<CrEntity> own, RoomNameType room)
     {
-        var shipped = GetInitData(RoomKey(room)) ?? [];
         var controller = own.Find(entry => entry.saveData is RoomBaseSaveData)
-            ?? shipped.SelectMany(kind => kind.Value.OfType<RoomBaseSaveData>().Select(record => new CrEntity(kind.Key, record))).FirstOrDefault();
+            ?? GetInitData(RoomKey(room))?.SelectMany(kind => kind.Value.OfType<RoomBaseSaveData>().Select(record => new CrEntity(kind.Key, record))).FirstOrDefault();
         if (controller is null) return own;
         controller.saveData.parPath = room.ToString();
         return own.Where(entry => entry.saveData is not RoomBaseSaveData && entry.saveData.parPath != controller.saveData.parPath).Prepend(controller);

@@ -36,9 +36,9 @@ public sealed class Loading : BasicEntity
 
     public bool IsShown { get; private set; }
 
-    /// Paints its pictures beside the game, before it is shown. They make room again while a room is played.
+    /// Gets its pictures ready before it is shown. They make room again while a room is played.
     public static Task GetReady() => SpawnManager.Instance.LoadAbSync(MyConst.fillLoad) is not { } panel ? Task.CompletedTask
-        : Task.WhenAll(Pictures.Prepare(panel), Pictures.Prepare(panel.GetAllBelow<LoadingZi>(inactiveToo: true).SelectMany(hint => hint.hint_en)));
+        : Pictures.Bring([.. Pictures.Of(panel), .. panel.GetAllBelow<LoadingZi>(inactiveToo: true).SelectMany(hint => hint.hint_en)]);
 
     static Camera MainCam => SceneProperty.Instance.MainCam;
     Node CanvasPar => Node.Child("Canvas") ?? Node;

@@ -29,13 +29,19 @@ sealed class Template(string address, XElement markup)
         });
     }
 
-    /// With all it builds on, so that nothing is left to read when it is built.
+    /// With all it builds on and shows, so that nothing is left to read when it is built.
     public static Template ReadWhole(string address)
     {
         var (seen, toRead) = (new HashSet<string> { address }, new Queue<string>([address]));
         while (toRead.TryDequeue(out var next))
-            foreach (var other in Read(next).Markup.DescendantsAndSelf().Attributes("from").Select(from => from.Value))
+        {
+            var elements = Read(next).Markup.DescendantsAndSelf().ToList();
+            foreach (var other in elements.Attributes("from").Select(from => from.Value))
                 if (Assets.Exists(other + ".xml") && seen.Add(other)) toRead.Enqueue(other);
+            foreach (var sprite in elements.FindAll(element => element.Name == nameof(Sprite))) Pictures.Find(sprite.Attribute("picture")?.Value ?? "");
+            foreach (var rig in elements.FindAll(element => element.Name == nameof(Rig)))
+                foreach (var part in Figure.Load(rig.Attribute("file")?.Value ?? "").Parts) Pictures.Find(part.Picture);
+        }
         return Read(address);
     }
 

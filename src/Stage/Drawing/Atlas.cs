@@ -12,6 +12,8 @@ static class Atlas
     public const SKColorType PixelOrder = SKColorType.Rgba8888;
     /// What the drawing library may keep for itself on the graphics card.
     const long Scratch = 24 << 20;
+    /// In bytes.
+    const long BigPage = 1 << 20;
     /// Frames after which a picture counts as out of use, and between two times of packing.
     const int InUse = 60, BetweenPacking = 300;
     /// Seconds without a new picture after which it is worth looking for what the making of pictures has left behind.
@@ -31,7 +33,7 @@ static class Atlas
     /// No more should be made ready ahead of time.
     public static bool IsFull => Interlocked.Read(ref _waitingBytes) > MostWaiting;
 
-    /// A page was made in this frame. That takes long: what can wait should leave the next one to another frame.
+    /// A big page was made in this frame. That takes long: what can wait should leave the next one to another frame.
     public static bool HasGrown => _grown == _frame;
 
     public static bool IsInUse(Raster raster) => raster.LastShown > _frame - InUse;
@@ -111,7 +113,7 @@ static class Atlas
             for (var i = _pages.Count - 1; i >= 0; i--)
                 if (_pages[i].TryPut(raster)) return;
         var page = isBig ? new Page(raster) : new Page(_pageSize);
-        _grown = _frame;
+        if (page.Bytes > BigPage) _grown = _frame;
         _pages.Add(page);
         _bytes += page.Bytes;
         if (!isBig) page.TryPut(raster);

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -49,6 +50,7 @@ sealed class LiveRaster
 
     SKRectI Shrunk(SKRectI box) => new(box.Left / Square, box.Top / Square, (box.Right + Square - 1) / Square, (box.Bottom + Square - 1) / Square);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     SKImage Shrink(SKRectI box)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(box.Width, box.Height, Atlas.PixelOrder));
@@ -59,6 +61,7 @@ sealed class LiveRaster
     }
 
     /// Weighed by how opaque they are.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Pixel Mean(int left, int top)
     {
         var (r, g, b, a) = (0, 0, 0, 0);

@@ -57,13 +57,24 @@ public static class Pictures
         PictureMemory.Trim();
     }
 
-    /// The same for all that an object and what hangs below it may show: first what is nearest to the camera, last what is hidden.
-    public static Task Prepare(Node node)
+    /// The same, and brings them onto the graphics card as well, so that showing them takes no longer than showing anything else.
+    public static async Task Bring(IEnumerable<string> addresses)
+    {
+        var wanted = addresses.Distinct().ToList();
+        await Prepare(wanted);
+        if (!Theatre.Repeats) await Supply.Bring(wanted.ConvertAll(Find).OfType<Picture>());
+    }
+
+    /// Gets ready all that an object and what hangs below it may show.
+    public static Task Prepare(Node node) => Prepare(Of(node));
+
+    /// All that an object and what hangs below it may show: first what is nearest to the camera, last what is hidden.
+    public static IEnumerable<string> Of(Node node)
     {
         var eye = Camera.Main.Node.Position.Flat();
-        return Prepare(node.GetAllBelow<Drawable>(inactiveToo: true)
+        return node.GetAllBelow<Drawable>(inactiveToo: true)
             .OrderByDescending(static drawable => drawable.IsActive).ThenBy(drawable => Vector2.Distance(drawable.Node.Position.Flat(), eye))
-            .SelectMany(static drawable => drawable.PicturesUsed).Where(static address => address != ""));
+            .SelectMany(static drawable => drawable.PicturesUsed).Where(static address => address != "");
     }
 
     /// Reads the file when first asked. None, logged once, when it is missing or broken.

@@ -48,16 +48,24 @@ sealed class Raster
             }
             canvas.DrawPicture(painted);
         }
-        using var pixels = bitmap.PeekPixels();
-        var used = Used(pixels);
-        using var kept = pixels.ExtractSubset(used);
+        SKRectI used;
+        using (var pixels = bitmap.PeekPixels()) used = Used(pixels);
         return new()
         {
             Scale = scale,
             Corner = corner + new SKSizeI(used.Left, used.Top),
             Size = used.Size,
-            Fresh = kept is null ? null : SKImage.FromPixelCopy(kept),
+            Fresh = used.IsEmpty ? null : Cut(bitmap, used),
         };
+    }
+
+    /// Fresh memory is slow: a picture that fills most of its bitmap keeps it.
+    static SKImage Cut(SKBitmap bitmap, SKRectI used)
+    {
+        using var kept = new SKBitmap();
+        bitmap.ExtractSubset(kept, used);
+        if (4L * used.Width * used.Height > 3L * bitmap.Width * bitmap.Height) kept.SetImmutable();
+        return SKImage.FromBitmap(kept);
     }
 
     /// The pixels that a box touches at a scale.

@@ -10,10 +10,17 @@ sealed class Supply(Brush brush)
     /// How much comes onto pages in one frame of what is not in view yet.
     const long AheadBytes = 1 << 20;
 
+    /// Milliseconds of work after which a frame has no time for what can wait.
+    const double Busy = 8;
+
     readonly List<(Picture Picture, float Scale)> _missing = [];
     readonly List<Raster> _new = [];
     Task _ahead = Task.CompletedTask;
     int _untilLook;
+    static volatile Guests? _guests;
+
+    /// Are to be shown soon.
+    sealed record Guests(List<Picture> Pictures, TaskCompletionSource HaveCome);
 
     /// A patient one waits for the best picture where a coarser or finer one could stand in meanwhile.
     public void Fetch(bool isPatient)
@@ -38,7 +45,24 @@ sealed class Supply(Brush brush)
             brush.LookBeyond();
             if (_ahead.IsCompleted && (Camera.Main.IsCovered || !Atlas.IsFull)) FetchBeyond();
         }
-        if (Camera.Main.IsCovered) PutAhead();
+        if (Camera.Main.IsCovered && Theatre.Spent < Busy) PutAhead();
+        if (_guests is { } guests) Put(guests);
+    }
+
+    /// From any thread. The task ends when all are on pages.
+    public static Task Bring(IEnumerable<Picture> pictures) => (_guests = new([.. pictures], new())).HaveCome.Task;
+
+    /// Those that are there stay until all have come.
+    static void Put(Guests guests)
+    {
+        var isLate = false;
+        foreach (var picture in guests.Pictures)
+            if (picture.Find(Pictures.ScreenScale) is { Size.Width: > 0 } raster)
+                if (raster.Page is null && Atlas.HasGrown) isLate = true;
+                else Atlas.Show(raster);
+        if (isLate) return;
+        _guests = null;
+        guests.HaveCome.SetResult();
     }
 
     void Find(bool isPatient)

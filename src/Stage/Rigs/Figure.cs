@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Mossmere.Stage;
@@ -32,7 +33,7 @@ sealed record Figure(Part[] Parts, int[] BearersFirst, Animation[] Animations)
 {
     public static readonly Figure Empty = new([], [], []);
 
-    static readonly Dictionary<string, Figure> _known = [];
+    static readonly ConcurrentDictionary<string, Figure> _known = [];
 
     static Figure() => Theatre.Opening += Forget;
 

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Mossmere.Stage;
 
 /// Where the game's files are and where it may write. With a seed a run repeats: chance falls the same way, and what is done beside the stage takes no steps.
@@ -7,6 +9,7 @@ public sealed record TheatreSettings(string AssetFolder, string DataFolder, int?
 public static class Theatre
 {
     static readonly Queue<Action> _handedOver = new();
+    static long _begun;
 
     public static TheatreSettings Settings { get; private set; } = new("", "");
     public static bool IsOpen { get; private set; }
@@ -26,9 +29,13 @@ public static class Theatre
         Opening.Raise();
     }
 
+    /// Milliseconds that this step has taken until now.
+    internal static double Spent => Stopwatch.GetElapsedTime(_begun).TotalMilliseconds;
+
     /// One sixtieth of a second, in the one fixed order. Drawing is left out where nobody looks or the machine is late.
     public static void Step(Action? draw = null)
     {
+        _begun = Stopwatch.GetTimestamp();
         Clock.Advance();
         RunHandedOver();
         Fingers.TakeFrame();
