@@ -52,10 +52,10 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
 
     /// Walks what lies under the finger, front first, until a thing takes it. A button in front of the thing is pressed on the way;
     /// then the thing waits with its press until the finger moves, so that a tap works the button and leaves the thing where it is.
-    /// True = the thing will follow the finger; otherwise the camera may have it too.
+    /// True = the thing will follow the finger, or follows another one already; otherwise the camera may have it too.
     bool IsTaken(Finger finger, Vector2 world)
     {
-        var isButtonFound = false;
+        var (isButtonFound, isHeld) = (false, false);
         foreach (var hit in Hits.At(world))
         {
             if (!isButtonFound && hit.Node.Get<MyCollButton>() is { } button && button.CanClick())
@@ -63,7 +63,12 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
                 isButtonFound = true;
                 if (!button.IsHitUI(finger.Point)) Press(button, finger, world);
             }
-            if (hit.Node.Get<TouchItem>() is not { FingerID: < 0 } item) continue;
+            if (hit.Node.Get<TouchItem>() is not { } item) continue;
+            if (item.FingerID >= 0)
+            {
+                isHeld |= item.canMove;
+                continue;
+            }
             item.hitUI = item.IsHitUI(finger.Point);
             if (item.hitUI || !item.CanTouch()) continue;
             var follows = item.canMove;
@@ -71,7 +76,7 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
             if (!isButtonFound) TellPress(item);
             return follows;
         }
-        return false;
+        return isHeld;
     }
 
     void Press(MyCollButton button, Finger finger, Vector2 world)

@@ -71,7 +71,6 @@ public sealed class HS_TraderCtrl : BasicEntity
 
     public void OnClickTrader()
     {
-        AudioManager.Instance.PlaySound(SoundType.clickTrader);
         traderBtn.canClick = false;
         HideHint();
         Run(ThinkAgain(ShakeHead()));
@@ -86,7 +85,11 @@ public sealed class HS_TraderCtrl : BasicEntity
         traderBtn.canClick = true;
     }
 
-    RigPlay? ShakeHead() => skAnim.PlayOnce("dianji", "moren");
+    RigPlay? ShakeHead()
+    {
+        AudioManager.Instance.PlaySound(SoundType.clickTrader);
+        return skAnim.PlayOnce("dianji", "moren");
+    }
 
     void OnClickDoor()
     {

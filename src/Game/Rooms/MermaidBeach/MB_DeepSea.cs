@@ -20,6 +20,18 @@ public sealed class MB_DeepSea : WaterVessel
     {
         base.InWaterGoodsMove(inGoods, endLocalPos, isInit);
         if (inGoods is LimbFigure figure) figure.moveY_Tween!.OnComplete(() => swimmers[figure] = new(this, figure, isTired: !isInit && IsSureToSink()));
+        if (!isInit) ClearFaces();
+    }
+
+    /// The waves carry a toy aside that floats before somebody's face.
+    void ClearFaces()
+    {
+        foreach (var bather in childGoodss.Where(goods => goods is IBasicAnim))
+            foreach (var toy in childGoodss.Where(goods => goods is not IBasicAnim && DipInWaterDeep(goods) < goods.size.Y))
+            {
+                var (way, room) = (toy.pos.X - bather.pos.X, (toy.size.X + bather.size.X) / 2);
+                if (MathF.Abs(way) < room) toy.moveX_Tween = toy.Node.LocalMoveXTo(toy.localPos.X + (way < 0 ? -room : room) - way, 1.5f);
+            }
     }
 
     static bool IsSureToSink() => RoomBase.Instance is MermaidBeachCtrl beach && ++beach.putInDeepSeaTimes <= SureToSink;

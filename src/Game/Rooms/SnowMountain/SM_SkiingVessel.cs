@@ -4,9 +4,13 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A slope. Whatever lands where it goes down slides to its foot.
+/// A slope. Whatever lands where it goes down slides to its foot, and on past those who came before.
 public sealed class SM_SkiingVessel : Vessel
 {
+    /// Side by side below the slope, then in a second row before it.
+    const int InARow = 4, Rows = 2;
+    const float Beside = 1.2f, Before = 0.9f;
+
     /// Units a second.
     public float moveSpeed = 1;
     /// The line of the snow, from left to right.
@@ -76,9 +80,20 @@ public sealed class SM_SkiingVessel : Vessel
 
     void LeaveBelow(Goods goods)
     {
-        var foot = Node.ToWorld(points[^1].LocalPosition).Flat();
         goods.OutVessel(false);
-        goods.DropInGroundLine(foot);
+        goods.DropInGroundLine(FreePlace(goods));
+    }
+
+    /// The first place below where nobody stands; the foot when all are taken.
+    Vector2 FreePlace(Goods goods)
+    {
+        var foot = Node.ToWorld(points[^1].LocalPosition).Flat();
+        foot.Y = MyGroundLine.Instance.PointFromGround(foot.At(0));
+        var others = RoomBase.Instance!.GroundPar.Children.Where(node => node != goods.Node && node.Get<Goods>() is not null).Select(node => node.Position.Flat()).ToList();
+        return Enumerable.Range(0, InARow * Rows)
+            .Select(i => foot + new Vector2(Beside * (i % InARow + 0.5f * (i / InARow)), -Before * (i / InARow)))
+            .Where(place => others.TrueForAll(other => Vector2.Distance(other, place) >= Before))
+            .DefaultIfEmpty(foot).First();
     }
 
     void ChildRemoved(Goods goods)
