@@ -9,8 +9,8 @@ sealed class Page : IDisposable
 
     readonly SKSurface? _surface;
     readonly SKSizeI _size;
-    /// Rows of rasters of like height: where each begins, how high it is and how far it is filled.
-    readonly List<(int Top, int Height, int Filled)> _rows = [];
+    /// How far down the page is filled, from left to right: each from its own place to that of the next.
+    readonly List<(int Left, int Bottom)> _filled = [(0, 0)];
     SKImage? _image;
 
     public Page(SKSizeI size) => (_size, _surface) = (size, Atlas.NewSurface(size));
@@ -59,22 +59,28 @@ sealed class Page : IDisposable
         Rasters.Add(raster);
     }
 
-    /// With a clear line beside it and below: a picture that is drawn smaller takes in a little of what lies next to it.
+    /// The highest there is, with a clear line beside it and below: a picture that is drawn smaller takes in a little of what lies next to it.
     SKPointI? FindSpot(SKSizeI size)
     {
         size += new SKSizeI(1, 1);
-        var top = 0;
-        for (var i = 0; i < _rows.Count; i++)
+        SKPointI? best = null;
+        for (var i = 0; i < _filled.Count && _filled[i].Left + size.Width <= _size.Width; i++)
         {
-            var row = _rows[i];
-            top = row.Top + row.Height;
-            if (size.Height > row.Height || size.Height < row.Height * 3 / 4 || row.Filled + size.Width > _size.Width) continue;
-            _rows[i] = row with { Filled = row.Filled + size.Width };
-            return new(row.Filled, row.Top);
+            var (left, top) = _filled[i];
+            for (var next = i + 1; next < _filled.Count && _filled[next].Left < left + size.Width; next++) top = Math.Max(top, _filled[next].Bottom);
+            if (top + size.Height <= _size.Height && (best is null || top < best.Value.Y)) best = new(left, top);
         }
-        if (top + size.Height > _size.Height || size.Width > _size.Width) return null;
-        _rows.Add((top, size.Height, size.Width));
-        return new(0, top);
+        if (best is { } spot) Fill(spot.X, spot.X + size.Width, spot.Y + size.Height);
+        return best;
+    }
+
+    void Fill(int left, int right, int bottom)
+    {
+        var first = _filled.FindIndex(place => place.Left == left);
+        var last = _filled.FindLastIndex(place => place.Left <= right);
+        var beyond = _filled[last].Bottom;
+        _filled.RemoveRange(first, last - first + 1);
+        _filled.InsertRange(first, right < _size.Width ? [(left, bottom), (right, beyond)] : [(left, bottom)]);
     }
 
     public void Dispose()
