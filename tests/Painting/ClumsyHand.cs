@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Xml.Linq;
+using Mossmere.Stage;
 
 namespace Mossmere.Game.Tests;
 
@@ -7,15 +9,19 @@ sealed class ClumsyHand(int seed)
 {
     readonly Random _chance = new(seed);
 
+    /// Of a shape that the game knows, stroke by stroke.
+    static Vector2[][] Lines(string shape) => [.. XDocument.Parse(Assets.Load<string>($"general/gestures/{shape}.xml")!).Root!.Elements("Stroke")
+        .Select(stroke => stroke.Elements("Point").Select(point => new Vector2((float)point.Attribute("X")!, (float)point.Attribute("Y")!)).ToArray())];
+
     float Between(float from, float to) => from + (to - from) * _chance.NextSingle();
 
-    /// A shape of some strokes: wobbly, turned, squeezed, of any size, with gaps and ends that reach too far, its strokes in any order and direction.
+    /// A shape that the game knows: wobbly, turned, squeezed, of any size, with gaps and ends that reach too far, its strokes in any order and direction.
     /// In one stroke, the pen stays down on its way from one line to the next.
-    public List<DrawnPoint> Copy(Vector2[][] shape, bool inOneStroke)
+    public List<DrawnPoint> Copy(string shape, bool inOneStroke)
     {
         var (size, turn) = (Between(0.4f, 3), Between(-20, 20) * MathF.PI / 180);
         var squeeze = Between(0.78f, 1.28f);
-        var strokes = shape.Select(Wobbly).ToList();
+        var strokes = Lines(shape).Select(Wobbly).ToList();
         if (!inOneStroke) strokes = [.. strokes.OrderBy(_ => _chance.Next()).Select(stroke => _chance.Next(2) == 0 ? stroke : [.. stroke.Reverse()])];
         return [.. strokes.SelectMany((stroke, number) => stroke.Select(point => new Vector2(point.X * squeeze, point.Y))
             .Select(point => Vector2.Transform(point, Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateScale(size)))

@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Numerics;
-using System.Xml.Linq;
 using Mossmere.Stage;
 
 namespace Mossmere.Game.Tests;
@@ -27,11 +24,6 @@ public sealed class RecogniserTests : IDisposable
         Theatre.Step();
         return board;
     }
-
-    static Vector2[][] Lines(string shape) => [.. XDocument.Parse(Assets.Load<string>($"{Folder}{shape}.xml")!).Root!.Elements("Stroke")
-        .Select(stroke => stroke.Elements("Point").Select(point => new Vector2(Number(point, "X"), Number(point, "Y"))).ToArray())];
-
-    static float Number(XElement point, string name) => float.Parse(point.Attribute(name)!.Value, CultureInfo.InvariantCulture);
 
     static void Draw(Demo1 board, List<DrawnPoint> drawing)
     {
@@ -65,7 +57,7 @@ public sealed class RecogniserTests : IDisposable
         for (var seed = 0; seed < 20; seed++)
         {
             board.ClearClick();
-            Draw(board, new ClumsyHand(seed).Copy(Lines(shape), inOneStroke: seed % 3 == 0));
+            Draw(board, new ClumsyHand(seed).Copy(shape, inOneStroke: seed % 3 == 0));
             Assert.True(Score(board, shape) > 0.8f, $"{shape} {seed}: {_scores[^1]}");
             foreach (var other in others.Split(' ')) Assert.False(Score(board, other) > 0.8f, $"{shape} {seed} is taken for {other}: {_scores[^1]}");
         }
@@ -83,7 +75,7 @@ public sealed class RecogniserTests : IDisposable
             board.ClearClick();
             Draw(board, new ClumsyHand(kind).Scribble(kind));
             Assert.False(Score(board, shape) > 0.8f, $"scribble {kind}: {_scores[^1]}");
-            Draw(board, new ClumsyHand(kind).Copy(Lines(shape), inOneStroke: false));
+            Draw(board, new ClumsyHand(kind).Copy(shape, inOneStroke: false));
             board.RecognizeLatest(shape, _scores.Add);
             Assert.True(_scores[^1] > 0.8f, $"after scribble {kind}: {_scores[^1]}");
         }
@@ -101,7 +93,7 @@ public sealed class RecogniserTests : IDisposable
         var board = Board("heart");
         board.RecognizeClick("heart", _scores.Add);
         Assert.Empty(_scores);
-        Draw(board, new ClumsyHand(1).Copy(Lines("heart"), inOneStroke: true));
+        Draw(board, new ClumsyHand(1).Copy("heart", inOneStroke: true));
         foreach (var name in new[] { "heart", "a", "b" }) board.RecognizeClick(name, _scores.Add);
         Assert.True(Assert.Single(_scores) > 0.8f);
         File.Delete(Path.Combine(_data, "a.xml"));

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Xml.Linq;
 using Mossmere.Stage;
 
 namespace Mossmere.Game.Tests;
@@ -18,31 +17,9 @@ public sealed class CastleTests() : ShippedRoom("Castle")
 
     // The board
 
-    /// In the middle of the board, as large as it can be.
-    static void Draw(List<DrawnPoint> drawing)
-    {
-        var middle = Show(Board.Node);
-        var (left, right, top, bottom) = (drawing.Min(point => point.X), drawing.Max(point => point.X), drawing.Min(point => point.Y), drawing.Max(point => point.Y));
-        var scale = Math.Min(460 / Math.Max(1, right - left), 260 / Math.Max(1, bottom - top));
-        foreach (var stroke in drawing.GroupBy(point => point.Stroke))
-        {
-            var points = stroke.Where((_, place) => place % 3 == 0).Select(point => middle + scale * new Vector2(point.X - (left + right) / 2, (top + bottom) / 2 - point.Y)).ToList();
-            Fingers.Press(0, points[0]);
-            Theatre.Step();
-            foreach (var point in points)
-            {
-                Fingers.Move(0, point);
-                Theatre.Step();
-            }
-            Fingers.Release(0);
-            Theatre.Play(0.05f);
-        }
-    }
+    static void Draw(List<DrawnPoint> drawing) => RoomFinger.Draw(Show(Board.Node), new(460, 260), drawing);
 
-    static Vector2[][] Lines(string shape) => [.. XDocument.Parse(Assets.Load<string>($"general/gestures/{shape}.xml")!).Root!.Elements("Stroke")
-        .Select(stroke => stroke.Elements("Point").Select(point => new Vector2((float)point.Attribute("X")!, (float)point.Attribute("Y")!)).ToArray())];
-
-    static List<DrawnPoint> Copy(string shape, int seed) => new ClumsyHand(seed).Copy(Lines(shape), inOneStroke: seed % 4 == 0);
+    static List<DrawnPoint> Copy(string shape, int seed) => new ClumsyHand(seed).Copy(shape, inOneStroke: seed % 4 == 0);
 
     static void DrawSword() => Draw(Copy("sword", 1));
 

@@ -29,6 +29,26 @@ static class RoomFinger
     static bool IsTakenAt(Vector2 point, Node node) =>
         Hits.At(point).FirstOrDefault(hit => hit.Node == node || hit.Node.Get<MyCollButton>()?.CanClick() == true || hit.Node.Get<TouchItem>() is not null).Collider?.Node == node;
 
+    /// As large as fits a part of the screen around a point.
+    public static void Draw(Vector2 middle, Vector2 room, List<DrawnPoint> drawing)
+    {
+        var (left, right, top, bottom) = (drawing.Min(point => point.X), drawing.Max(point => point.X), drawing.Min(point => point.Y), drawing.Max(point => point.Y));
+        var scale = Math.Min(room.X / Math.Max(1, right - left), room.Y / Math.Max(1, bottom - top));
+        foreach (var stroke in drawing.GroupBy(point => point.Stroke))
+        {
+            var points = stroke.Where((_, place) => place % 3 == 0).Select(point => middle + scale * new Vector2(point.X - (left + right) / 2, (top + bottom) / 2 - point.Y)).ToList();
+            Fingers.Press(0, points[0]);
+            Theatre.Step();
+            foreach (var point in points)
+            {
+                Fingers.Move(0, point);
+                Theatre.Step();
+            }
+            Fingers.Release(0);
+            Theatre.Play(0.05f);
+        }
+    }
+
     public static void Tap(Vector2 point)
     {
         Fingers.Press(0, point);

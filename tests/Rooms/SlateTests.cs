@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Xml.Linq;
 using Mossmere.Stage;
 
 namespace Mossmere.Game.Tests;
@@ -11,25 +10,7 @@ public sealed class SlateTests() : ShippedRoom("DragonRestaurant")
 
     static DR_Paint_LineRenderer Slate => The<DR_Paint_LineRenderer>();
 
-    /// As large as it is shown.
-    static void Draw(string shape, int seed)
-    {
-        var lines = XDocument.Parse(Assets.Load<string>($"general/gestures/{shape}.xml")!).Root!.Elements("Stroke")
-            .Select(stroke => stroke.Elements("Point").Select(point => new Vector2((float)point.Attribute("X")!, (float)point.Attribute("Y")!)).ToArray()).ToArray();
-        var drawing = new ClumsyHand(seed).Copy(lines, inOneStroke: true);
-        var middle = Show(Slate.Node);
-        var (left, right, low, high) = (drawing.Min(point => point.X), drawing.Max(point => point.X), drawing.Min(point => point.Y), drawing.Max(point => point.Y));
-        var points = drawing.Where((_, place) => place % 3 == 0).Select(point => middle + 180 / (high - low) * new Vector2(point.X - (left + right) / 2, (low + high) / 2 - point.Y)).ToList();
-        Fingers.Press(0, points[0]);
-        Theatre.Step();
-        foreach (var point in points)
-        {
-            Fingers.Move(0, point);
-            Theatre.Step();
-        }
-        Fingers.Release(0);
-        Theatre.Play(0.05f);
-    }
+    static void Draw(string shape, int seed) => RoomFinger.Draw(Show(Slate.Node), new(400, 180), new ClumsyHand(seed).Copy(shape, inOneStroke: true));
 
     [Fact]
     public void Each_shape_that_is_shown_becomes_a_food_and_the_first_comes_once()

@@ -17,9 +17,7 @@ public class CustomPointSpecialVessel : Vessel
     public CustomPointSpecialVessel() => (Mytitle, putInEase) = (_MyTitleEnum.hangCooker, Ease.Unset);
 
     public bool CanInVessel(ICustomOrigin customOrigin) =>
-        customOrigin is Goods goods && maxCount != 0 && customOrigin.specialVesselType == Mytitle
-        && (!limitWidth || this_Coll2D!.Bounds.Size.X >= goods.size.X) && (!limitHeight || this_Coll2D!.Bounds.Size.Y >= goods.size.Y)
-        && (!IsFull() || canOverride);
+        customOrigin is Goods goods && customOrigin.specialVesselType == Mytitle && HasRoomFor(goods);
 
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
@@ -45,12 +43,15 @@ public class Toy_CustomPointHitSpecial : Toys, ICustomOrigin
     public override void HitVessel()
     {
         var point = MyGlobal.Instance.Fit_InScene(this, OriginPoint.Position);
-        var hits = Hits.Along(point, new(0, -1));
-        var floor = hits.FindIndex(hit => hit.Node.Name == MyGroundLine.ObjectName) is >= 0 and var found ? hits[found].Distance : -1;
-        var hook = hits.Select(hit => (Hook: hit.Node.Get<CustomPointSpecialVessel>(), hit.Distance))
-            .FirstOrDefault(hit => hit.Hook is { IsOn: true } hook && !wasInVessels.Contains(hook) && hook.CanInVessel((ICustomOrigin)this) && !hook.Node.IsInside(Node)
-                && (hit.Distance < 0.01f || hit.Distance < floor && !hook.onlyInclude)).Hook;
-        if (hook is not null) hook.InVessel(this);
-        else base.HitVessel();
+        var floor = point.Y - MyGroundLine.Instance.PointFromGround(point.At(0));
+        foreach (var hit in Hits.Along(point, new(0, -1)))
+            if (hit.Node.Get<CustomPointSpecialVessel>() is { IsOn: true } hook && (hit.Distance < 0.01f || hit.Distance < floor && !hook.onlyInclude) && CanHangOn(hook))
+            {
+                hook.InVessel(this);
+                return;
+            }
+        base.HitVessel();
     }
+
+    bool CanHangOn(CustomPointSpecialVessel hook) => !wasInVessels.Contains(hook) && !hook.Node.IsInside(Node) && hook.CanInVessel((ICustomOrigin)this);
 }

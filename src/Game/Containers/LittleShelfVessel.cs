@@ -10,9 +10,5 @@ public class LittleShelfVessel : Vessel
 
     public LittleShelfVessel() => (Mytitle, limitWidth, limitHeight, onlyInclude) = (_MyTitleEnum.shelf, true, true, true);
 
-    public override bool CanInVessel(Goods goods)
-    {
-        var room = (this_Coll2D?.Bounds.Size ?? default) + addRange;
-        return goods.hitTitles.Contains(Mytitle) && (!limitWidth || room.X >= goods.size.X) && (!limitHeight || room.Y >= goods.size.Y) && (!IsFull() || canOverride);
-    }
+    public override bool CanInVessel(Goods goods) => goods.hitTitles.Contains(Mytitle) && HasRoomFor(goods, addRange);
 }

@@ -59,11 +59,14 @@ public class Vessel : MyTitle, IEntityBase
     public virtual bool CanInVesselTitle(Goods goods) => goods.hitTitles.Contains(Mytitle) && CanInVessel(goods);
 
     public virtual bool CanInVessel(Goods goods) =>
-        canUseVessel && maxCount != 0
-        && (!limitWidth || this_Coll2D is { } wide && wide.Bounds.Size.X >= goods.size.X)
-        && (!limitHeight || this_Coll2D is { } high && high.Bounds.Size.Y >= goods.size.Y)
-        && goods.hitTitles.Contains(Mytitle)
-        && (!IsFull() || canOverride);
+        canUseVessel && goods.hitTitles.Contains(Mytitle) && HasRoomFor(goods);
+
+    /// It may be so much larger than the container, where that matters at all.
+    protected bool HasRoomFor(Goods goods, Vector2 larger = default)
+    {
+        var room = (this_Coll2D?.Bounds.Size ?? default) + larger;
+        return maxCount != 0 && (!limitWidth || room.X >= goods.size.X) && (!limitHeight || room.Y >= goods.size.Y) && (!IsFull() || canOverride);
+    }
 
     /// Takes a thing into the list. Gives what had to leave for it.
     public virtual Goods? PutInSth(Goods goods)

@@ -93,19 +93,21 @@ public sealed class BagBanCase : BasicEntity
     {
         if (tarStuff is not { } stuff) return;
         likeSR.Picture = isLike ? likeSpr : dislikeSpr;
-        if (!isInit)
-        {
-            if (isLike)
-            {
-                likeSR.Node.KillTweens();
-                likeSR.Node.LocalScale = Vector3.One;
-                likeSR.Node.ScaleTo(1.3f, 0.15f).Loop(2, LoopKind.ThereAndBack);
-                if (stuff is BagBanGoods { hbConfigModel: { } card } and (Character or Chara_Animal or BigFairy)) MyAnalytics.LogEvent($"标记{card.name_zh}喜欢的人数");
-            }
-            if (this.isLike != isLike) stuff.stuffData.belongTitle ^= BagBanTitleType.like;
-            parContentVessel?.FitContent();
-        }
+        var isChanged = this.isLike != isLike;
         this.isLike = isLike;
+        if (isInit) return;
+        if (isLike) Beat(stuff);
+        if (isChanged) stuff.stuffData.belongTitle ^= BagBanTitleType.like;
+        parContentVessel?.FitContent();
+    }
+
+    /// The heart of a new favourite.
+    void Beat(IInBagBanStuff stuff)
+    {
+        likeSR.Node.KillTweens();
+        likeSR.Node.LocalScale = Vector3.One;
+        likeSR.Node.ScaleTo(1.3f, 0.15f).Loop(2, LoopKind.ThereAndBack);
+        if (stuff is BagBanGoods { hbConfigModel: { } card } and (Character or Chara_Animal or BigFairy)) MyAnalytics.LogEvent($"标记{card.name_zh}喜欢的人数");
     }
 
     public void LockThis(BanGoodsLockConfigModel lockData)

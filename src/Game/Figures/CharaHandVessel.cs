@@ -88,7 +88,7 @@ public class CharaHandVessel : CharaInsideVessel
         LeaveOldVessel(goods);
         if (PutInSth(goods) is { } old) PutBeside(old);
         goods.rotateTween = goods.move_Tween = goods.moveX_Tween = goods.moveY_Tween = null;
-        Raise();
+        Raise(true);
         if (goods.Node.Child("HandPoint") is { } grip) HoldAt(goods, grip, isInit);
         else HoldByMiddle(goods, inHandScale);
         goods.ThisSortingOrder = (int)Character.InsideOrder.handStuff;
@@ -108,11 +108,12 @@ public class CharaHandVessel : CharaInsideVessel
         return old;
     }
 
-    void Raise()
+    /// Its arm, towards something; down again only while the hand is empty.
+    public void Raise(bool isUp)
     {
         var limbs = insideVesselPar as IRotateLimbs;
-        if (IsLeft) limbs?.LArmHoldRotate(true);
-        else limbs?.RArmHoldRotate(true);
+        if (IsLeft) limbs?.LArmHoldRotate(isUp);
+        else limbs?.RArmHoldRotate(isUp);
     }
 
     /// The thing says itself how it sits in a left hand; a right hand mirrors it.

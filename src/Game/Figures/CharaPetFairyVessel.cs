@@ -18,10 +18,7 @@ public sealed class CharaPetFairyVessel : CharaInsideVessel
         return (CharaPetFairyVessel)seat.Add(new CharaPetFairyVessel { onlyInclude = true, Mytitle = _MyTitleEnum.petFairy, maxCount = 1, canOverride = false });
     }
 
-    public override bool CanInVessel(Goods goods) => maxCount != 0 && goods.hitTitles.Contains(Mytitle)
-        && (!limitWidth || this_Coll2D!.Bounds.Size.X >= goods.size.X)
-        && (!limitHeight || this_Coll2D!.Bounds.Size.Y >= goods.size.Y)
-        && (canOverride || !IsFull());
+    public override bool CanInVessel(Goods goods) => goods.hitTitles.Contains(Mytitle) && HasRoomFor(goods);
 
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {

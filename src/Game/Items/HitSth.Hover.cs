@@ -15,26 +15,18 @@ public sealed partial class HitSth
         hitHand = null;
         foreach (var hand in MyGlobal.HandsByDepth())
         {
-            if (!hand.IsActive || !hand.canUseVessel || hand.HitPointTf is not { } point) continue;
-            var limbs = hand.insideVesselPar as IRotateLimbs;
-            var isLeft = hand.handVesselType == CharaHandVesselType.lHand;
+            if (hand is not { IsActive: true, canUseVessel: true, canHold: true, HitPointTf: { } point }) continue;
             if (!goods.this_Coll2D!.Bounds.Contains(point.Position.Flat()))
             {
-                if (hand is { canHold: true, isHold: false, isHang: false }) Raise(limbs, isLeft, false);
-                continue;
+                if (Limbs.IsFree(hand)) hand.Raise(false);
             }
-            if (limbs is null || !hand.CanInVessel(goods)) continue;
-            if (hand.handVesselType != CharaHandVesselType.none && !hand.canHold && !hand.isHang) continue;
-            if (hand.handVesselType != CharaHandVesselType.none) Raise(limbs, isLeft, true);
-            hitHand = hand.Node;
-            return;
+            else if (hand.insideVesselPar is IRotateLimbs && hand.CanInVessel(goods))
+            {
+                hand.Raise(true);
+                hitHand = hand.Node;
+                return;
+            }
         }
-    }
-
-    static void Raise(IRotateLimbs? limbs, bool isLeft, bool up)
-    {
-        if (isLeft) limbs?.LArmHoldRotate(up);
-        else limbs?.RArmHoldRotate(up);
     }
 
     /// Tells every container of a kind below the thing that something is over it.

@@ -76,13 +76,5 @@ public sealed partial class MyGlobal
     }
 
     /// Nobody reaches for anything any more.
-    public void ResetAllArms()
-    {
-        foreach (var hand in HandsByDepth())
-        {
-            if (hand.insideVesselPar is not IRotateLimbs limbs) continue;
-            if (hand.handVesselType == CharaHandVesselType.lHand) limbs.LArmHoldRotate(false);
-            else limbs.RArmHoldRotate(false);
-        }
-    }
+    public void ResetAllArms() => HandsByDepth().ForEach(static hand => hand.Raise(false));
 }

@@ -29,18 +29,6 @@ public class Chair_mini : MiniPlayVessel
         var end = HitSth.SortingGoods(this, HitSth.Instance._HitRock_EndLPos(goods, dropPos, this), goods);
         if (putInEase == Ease.Unset) return;
         if (goods is ISitChair sitter) end.Y += sitter.sitOffsetY * miniScale;
-        if (putInEase != Ease.OutBounce)
-        {
-            goods.move_Tween = goods.Node.LocalMoveTo(end, 0.2f);
-            return;
-        }
-        var above = goods.localPos.Y - end.Y;
-        goods.moveY_Tween = above > 0.5f ? goods.Node.LocalMoveYTo(end.Y, MathF.Sqrt(above) * 0.5f).With(putInEase) : Hop(goods, end.Y);
-        goods.moveX_Tween = goods.Node.LocalMoveXTo(end.X, 0.2f);
-        goods.endlocalPos = end;
+        HitSth.Instance.DropAnim_Nomal(goods, end, null);
     }
-
-    static Tween Hop(Goods goods, float floor) => Tweens.Sequence(goods)
-        .Append(goods.Node.LocalMoveYTo(floor + 0.5f, 0.2f).With(Ease.InOutSine))
-        .Append(goods.Node.LocalMoveYTo(floor, 0.15f).With(Ease.InCubic));
 }

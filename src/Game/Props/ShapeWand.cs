@@ -121,9 +121,7 @@ public sealed class ShapeWand : BagBanGoods_Back
         rotateTween = Node.LocalTurnTo(0, 0.3f);
         ThisSortingOrder = OrderOnFigure;
         PreviewShape(goods.saveEntity.id.baseId);
-        if (figure is not IWanderProp { wanderProp: { wanderType: WanderTarType.switchShapeWand } wish } wishing) return;
-        wish.RemoveWander(false);
-        wish.RewardDimond(wishing);
+        (figure as IWanderProp)?.wanderProp.Fulfil(WanderTarType.switchShapeWand);
     }
 
     /// No thought bubble covers what it shows.

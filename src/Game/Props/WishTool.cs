@@ -81,11 +81,7 @@ public abstract class WishTool : BagBanGoods_Back
         face.ChangeFaceAnimCommon(wish == WanderTarType.none || wish == Grants ? CommonAnimType.kaixin : CommonAnimType.bukaixin, () => changedAnimList.Remove(face));
     }
 
-    protected virtual void Grant(IWanderProp figure)
-    {
-        figure.wanderProp.RemoveWander(false);
-        figure.wanderProp.RewardDimond(figure);
-    }
+    protected virtual void Grant(IWanderProp figure) => figure.wanderProp.Fulfil(Grants);
 }
 
 public sealed class PropBrush : WishTool
@@ -128,11 +124,6 @@ public sealed class PropToy : WishTool
     public override void InitAll()
     {
         base.InitAll();
-        onInVessel += OnInVessel;
-    }
-
-    void OnInVessel(Vessel parVessel)
-    {
-        if (parVessel.Node.GetAbove<IWanderProp>() is { wanderProp.wanderType: WanderTarType.propToy } figure) Grant(figure);
+        onInVessel += place => place.Node.GetAbove<IWanderProp>()?.wanderProp.Fulfil(Grants);
     }
 }

@@ -51,7 +51,8 @@ public sealed class WanderProp
         if (!Hates(eatFood.saveEntity.id.baseId)) Fulfil(WanderTarType.food);
     }
 
-    void Fulfil(WanderTarType kind)
+    /// It gets something. Only what it wishes for counts.
+    public void Fulfil(WanderTarType kind)
     {
         if (wanderType != kind) return;
         RemoveWander(false);
