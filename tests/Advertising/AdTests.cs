@@ -25,6 +25,7 @@ public sealed class AdTests : IAdPlatform, IDisposable
     readonly List<TestAd> _ads = [];
     readonly List<string> _told = [];
     int _films, _others, _requests;
+    bool _isSilent;
 
     public void Dispose()
     {
@@ -44,6 +45,7 @@ public sealed class AdTests : IAdPlatform, IDisposable
     void IAdPlatform.Load(AdKind kind, Action<Ad?, string> onLoaded)
     {
         _requests++;
+        if (_isSilent) return;
         var isThere = kind == AdKind.rewarded ? _films-- > 0 : _others-- > 0;
         if (isThere) _ads.Add(new());
         var ad = isThere ? _ads[^1] : null;
@@ -118,6 +120,48 @@ public sealed class AdTests : IAdPlatform, IDisposable
         Shown.Closed.Raise();
         Theatre.Play(0.2f);
         Assert.Equal(1, paid);
+    }
+
+    [Fact]
+    public void What_is_told_twice_and_late_pays_for_no_other_film()
+    {
+        Open(films: 5, others: 0);
+        var paid = 0;
+        RewardedAds.Instance.ShowAds(() => paid++);
+        var first = Shown;
+        for (var i = 0; i < 2; i++)
+        {
+            first.Earned.Raise();
+            first.Closed.Raise();
+            Theatre.Play(0.1f);
+        }
+        RewardedAds.Instance.ShowAds(() => paid++);
+        _ads.Last(ad => ad.WasShown).Closed.Raise();
+        Theatre.Play(0.1f);
+        Assert.Equal((1, false), (paid, RewardedAds.Instance.IsBusy));
+    }
+
+    /// Neither one that shows something for ever, nor one that was asked and never answered.
+    [Fact]
+    public void A_platform_that_falls_silent_holds_up_nobody()
+    {
+        Open(films: 1, others: 0);
+        RewardedAds.Instance.ShowAds(isEarned => _told.Add($"{isEarned}"));
+        Theatre.Play(200);
+        Assert.Equal(("False", false, 1), (Assert.Single(_told), RewardedAds.Instance.IsBusy, AudioManager.soundVolume));
+        (_isSilent, _films) = (true, 1);
+        AskAgain();
+        Theatre.Play(20);
+        _isSilent = false;
+        AskAgain();
+        AskAgain();
+        Assert.True(RewardedAds.Instance.IsBusy);
+
+        static void AskAgain()
+        {
+            RewardedAds.Instance.ShowAds(() => { });
+            Theatre.Play(0.1f);
+        }
     }
 
     [Fact]

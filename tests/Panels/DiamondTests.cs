@@ -85,16 +85,17 @@ public sealed class DiamondTests : IDisposable
 
     /// However the panel ends, the child has what it showed, once.
     [Theory]
-    [InlineData("wait"), InlineData("tap"), InlineData("leave"), InlineData("restart")]
+    [InlineData("wait"), InlineData("tap"), InlineData("leave"), InlineData("restart"), InlineData("cut off")]
     public void A_present_is_handed_over_once_however_the_panel_ends(string how)
     {
         var closed = 0;
         var before = Garments();
         UI.ShowUI(UIPanelEnum.UI_RewardClothesDiamond, new List<string> { "jumper", "cook" }, 6, (Action)(() => closed++));
         Theatre.Play(1);
-        if (how == "tap") Tap(Button("confirmBtn"), Scene.Find<UIBase>()!.Node.Child("dark")!);
+        if (how is "tap" or "cut off") Tap(Button("confirmBtn"), Scene.Find<UIBase>()!.Node.Child("dark")!);
         if (how == "leave") _visit.Go("Castle");
         if (how == "restart") _visit.Restart();
+        for (var i = 0; i < 2 && how == "cut off"; i++) _visit.Kill();
         Theatre.Play(7);
         Assert.Equal((1, 25), (closed, Purse.diamond));
         Assert.Equal(before.Append("cook").Append("jumper").Order(StringComparer.Ordinal), Garments());

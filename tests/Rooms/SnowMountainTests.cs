@@ -108,6 +108,8 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         Assert.False(MayTravel());
         LeaveAndComeBack();
         Assert.False(MayTravel());
+        // Those they carry have stayed with them.
+        Assert.Equal(2, The<SM_RockMenCave>().cageVessel!.Node.GetAllBelow<Character>(inactiveToo: true).Count);
         foreach (var slot in The<SM_RockMenCave>().Node.GetAllBelow<SM_RockMenVessel>())
         {
             PutAt(Named("door_piece" + slot.partName), slot.pos + new Vector3(0, 0.1f, 0));

@@ -34,6 +34,7 @@ sealed class Call
               rigs RIG OUT.png [--clip NAME]
               play SCRIPT OUT_FOLDER     a touch script, its pictures and its log
               monkey ROOM [--actions N] [--seed S]
+              hour OUT_FOLDER [--short]  a family plays for an hour: pictures and a log of all that comes by itself, and of the diamonds
               bench ROOM [--at CAMERA_X]  how fast and how large, in a real window
             """);
         return 2;

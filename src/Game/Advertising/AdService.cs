@@ -9,6 +9,9 @@ public abstract class AdService<T>(AdKind kind, string name) : SceneSingleton<T>
     /// A request. It has no advertisement while that is loading.
     sealed class Slot { public Ad? Ad; }
 
+    /// A platform that has said nothing for so many seconds has no advertisement, and one that has not opened does not come. None lasts longer than the longest.
+    const float Patience = 15, Longest = 180;
+
     readonly List<Slot> _slots = [];
     readonly List<Action<bool>> _waiting = [];
     bool _hasGone, _counts;
@@ -38,6 +41,10 @@ public abstract class AdService<T>(AdKind kind, string name) : SceneSingleton<T>
     {
         var slot = new Slot();
         _slots.Add(slot);
+        Tweens.Delay(this, Patience, () =>
+        {
+            if (slot.Ad is null) _slots.Remove(slot);
+        });
         if (IConsentPlatform.Current.CanRequestAds) IAdPlatform.Current.Load(kind, (ad, fault) => Theatre.HandOver(() => Fill(slot, ad, fault)));
         else Fill(slot, null, "no consent yet");
     }
@@ -50,7 +57,8 @@ public abstract class AdService<T>(AdKind kind, string name) : SceneSingleton<T>
             Tell("加载失败 with error : " + fault);
             return;
         }
-        Watch(ad, () => Theatre.HandOver(() => _counts = true));
+        // What comes after its end is no longer heard, or it would count for the next one.
+        Watch(ad, () => Theatre.HandOver(() => _counts |= _hasGone || _slots.Contains(slot)));
         ad.Closed += () => Theatre.HandOver(() =>
         {
             if (Leave(slot, "关闭")) Request();
@@ -84,9 +92,22 @@ public abstract class AdService<T>(AdKind kind, string name) : SceneSingleton<T>
         ChangeAudioVolume(0);
         _waiting.Add(_ => ChangeAudioVolume(1));
         _waiting.Add(onGone);
+        EndAnyway(slot, ad);
         try { ad.Show(); }
         catch (Exception fault) { Leave(slot, fault.Message); }
         return true;
+    }
+
+    /// Nobody waits for ever.
+    void EndAnyway(Slot slot, Ad ad)
+    {
+        var hasOpened = false;
+        ad.Opened += () => hasOpened = true;
+        Tweens.Delay(this, Patience, () =>
+        {
+            if (!hasOpened) Leave(slot, "never opens");
+        });
+        Tweens.Delay(this, Longest, () => Leave(slot, "never closes"));
     }
 
     /// Who is called may show the next one, which then has its own end to wait for.

@@ -14,6 +14,12 @@ public class BagBanGoods_Back : BagBanGoods
         return true;
     }
 
+    /// Or it stays in its room, with all that it carries.
+    public void SetTravels(bool travels)
+    {
+        foreach (var traveller in Node.GetAllBelow<BagBanGoods_Back>(inactiveToo: true)) ((BagBanGoods_BackSaveData)traveller.saveEntity.saveData).isNeedBackBan = travels;
+    }
+
     public override void SaveRoomData_Before()
     {
         base.SaveRoomData_Before();

@@ -92,6 +92,7 @@ public sealed class DiamondPanel : Component
     {
         Purse.diamond += count;
         _onTheWay += count;
+        SaveManager.Instance.FrameSaveWinnings();
     }
 
     /// The way begins with whatever the diamond does first.

@@ -63,6 +63,8 @@ public sealed class UI_RewardClothesDiamond : UIBase
     /// They fly into the drawer.
     void HandOverClothes()
     {
+        SaveManager.Instance.DataInfo_Room.freshClothes.AddRange(clothesNames);
+        SaveManager.Instance.FrameSaveWinnings();
         BanShi.Instance.OpenBanshi();
         foreach (var (i, name) in clothesNames.Index())
         {

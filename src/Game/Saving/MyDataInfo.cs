@@ -51,6 +51,13 @@ public sealed class MyDataInfo_Room
     public bool needRecoverRewardClothes;
     public Dictionary<SoundType, int> voicePlayTimesDic = [];
     public List<string> hintFairyUnlockedClothesList = [];
+    /// Won since the drawer was last written.
+    public List<string> freshClothes = [];
 
     public static MyDataInfo_Room GetInitData() => new() { diamond = 19, isDay = true };
+
+    /// What was won and spent, and nothing that belongs to things in a room.
+    public void TakeWinnings(MyDataInfo_Room from) =>
+        (diamond, loginDateList, rewardClothes_loginDate, hintFairyUnlockedClothesList, freshClothes) =
+        (from.diamond, from.loginDateList, from.rewardClothes_loginDate, from.hintFairyUnlockedClothesList, from.freshClothes);
 }

@@ -53,6 +53,8 @@ public sealed partial class SaveManager
     {
         statesType = StatesType.saving;
         SpawnManager.Instance.GetRoomData(out var room, out var common);
+        var hasCommon = (isReadedCommonData || isSaveInitData) && common.Count > 0;
+        if (hasCommon) DataInfo_Room.freshClothes = [.. _lostClothes];
         var batch = new Dictionary<string, object>
         {
             [RoomKey(MyGlobal.Instance.activeRoomType)] = RecordsOf(room, isCommon: false),
@@ -60,7 +62,7 @@ public sealed partial class SaveManager
             [dataKey_Room] = DataInfo_Room,
             [dataKey] = DataInfo,
         };
-        if ((isReadedCommonData || isSaveInitData) && common.Count > 0) batch[commonDataKey] = RecordsOf(common, isCommon: true);
+        if (hasCommon) batch[commonDataKey] = RecordsOf(common, isCommon: true);
         try { Store.Save(batch); }
         catch (Exception fault) { Log.Fault(fault, "the room is not written"); }
         (statesType, _isPrepared) = (StatesType.none, false);

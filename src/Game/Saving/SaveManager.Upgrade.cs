@@ -57,11 +57,13 @@ public sealed partial class SaveManager
         Store.Save(new Dictionary<string, object> { [dataKey_Room] = DataInfo_Room }, gone: MapKeys);
     }
 
-    /// The garments won by the daily login come back after a reset, in the first room with a drawer.
+    /// In the first room with a drawer, all garments that were won come back after a reset; else those that a run lost when it was cut off.
     void DoneLoading()
     {
-        if (!DataInfo_Room.needRecoverRewardClothes || GiveBackClothes is null || RoomPropertyConfigModel.Of(MyGlobal.Instance.activeRoomType) is not { isShowBagBan: true }) return;
-        DataInfo_Room.needRecoverRewardClothes = false;
-        foreach (var clothes in DataInfo_Room.rewardClothes_loginDate) GiveBackClothes(clothes);
+        if (GiveBackClothes is null || RoomPropertyConfigModel.Of(MyGlobal.Instance.activeRoomType) is not { isShowBagBan: true }) return;
+        var info = DataInfo_Room;
+        foreach (var clothes in info.needRecoverRewardClothes ? info.rewardClothes_loginDate.Concat(info.hintFairyUnlockedClothesList) : _lostClothes) GiveBackClothes(clothes);
+        info.needRecoverRewardClothes = false;
+        _lostClothes = [];
     }
 }

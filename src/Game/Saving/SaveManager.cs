@@ -14,7 +14,9 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
 
     MyDataInfo? dataInfo;
     MyDataInfo_Room? dataInfo_Room;
-    Routine? frameSaveCoro;
+    Routine? frameSaveCoro, _winningsCoro;
+    /// Garments that an earlier run won and could no longer put into the drawer.
+    List<string> _lostClothes = [];
 
     public StatesType statesType { get; private set; }
     /// The common things were made in this run. Until then nobody may write "common".
@@ -43,6 +45,7 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
         if (Store.Load<Dictionary<int, List<ReSaveData>>>(reDataKey) is { } queue) SpawnManager.Instance.reDataDic = queue;
         MendRooms();
         UpdateData();
+        _lostClothes = [.. DataInfo_Room.freshClothes];
         EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);
     }
 
@@ -72,14 +75,22 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
 
     public void SaveMyDataInfo() => Store.Save(dataKey, DataInfo);
 
-    /// Both records together: a price and what was bought for it agree, whatever happens.
-    public void SaveMyDataInfoAndRoom() => Store.Save(new Dictionary<string, object> { [dataKey] = DataInfo, [dataKey_Room] = DataInfo_Room });
+    /// Both records together: a price and what was bought for it agree, whatever happens. Where a room's things are concerned, its save comes first.
+    public void SaveMyDataInfoAndRoom()
+    {
+        var written = Store.Load<MyDataInfo_Room>(dataKey_Room) ?? MyDataInfo_Room.GetInitData();
+        written.TakeWinnings(DataInfo_Room);
+        Store.Save(new Dictionary<string, object> { [dataKey] = DataInfo, [dataKey_Room] = written });
+    }
 
     /// Writes at the end of the frame, once however often it is asked for.
-    public void FrameSaveMyDataInfo()
+    public void FrameSaveMyDataInfo() => SaveAtEndOfFrame(ref frameSaveCoro, SaveMyDataInfo);
+    public void FrameSaveWinnings() => SaveAtEndOfFrame(ref _winningsCoro, SaveMyDataInfoAndRoom);
+
+    void SaveAtEndOfFrame(ref Routine? waiting, Action save)
     {
-        RoutineUtils.StopRoutine_z(frameSaveCoro);
-        frameSaveCoro = RoutineUtils.DelayEndFrameCall(this, SaveMyDataInfo);
+        RoutineUtils.StopRoutine_z(waiting);
+        waiting = RoutineUtils.DelayEndFrameCall(this, save);
     }
 
     /// What is shipped under a key, or none.

@@ -123,7 +123,7 @@ public sealed class CM_LaserLightPuzzle : BasicEntity, ITarMirror
     {
         goods.SetCanTouch(isFree);
         (goods as FacedFigure)?.ChangeFace(isFree ? CharaFaceAnimType.moren : CharaFaceAnimType.shuijiao, true);
-        if (goods.saveEntity.saveData is BagBanGoods_BackSaveData record) record.isNeedBackBan = isFree;
+        (goods as BagBanGoods_Back)?.SetTravels(isFree);
         if (goods is not MudSlab slab) return;
         if (isFree) slab.ShowStarHint(0.5f);
         else slab.HideStarHint();

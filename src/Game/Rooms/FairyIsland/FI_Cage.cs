@@ -39,15 +39,14 @@ public sealed class FI_Cage : MulEntity
         if (SaveManager.Instance.isSaveInitData) KeepPrisoners();
     }
 
-    IEnumerable<(Goods Goods, BagBanGoods_BackSaveData Record)> Travellers =>
-        cageVessel.childGoodss.Where(goods => goods.saveEntity.saveData is BagBanGoods_BackSaveData).Select(goods => (goods, (BagBanGoods_BackSaveData)goods.saveEntity.saveData));
+    IEnumerable<BagBanGoods_Back> Travellers => cageVessel.childGoodss.OfType<BagBanGoods_Back>();
 
     void KeepPrisoners()
     {
-        foreach (var (goods, record) in Travellers)
+        foreach (var prisoner in Travellers)
         {
-            record.isNeedBackBan = false;
-            defLockTarIdList.Add(goods.saveEntity.id);
+            prisoner.SetTravels(false);
+            defLockTarIdList.Add(prisoner.saveEntity.id);
         }
     }
 
@@ -75,7 +74,7 @@ public sealed class FI_Cage : MulEntity
         HintBubble.Below(hintBubblePoint)?.HideHint();
         foreach (var goods in cageVessel.childGoodss)
             if (UI_HandBook.UnlockTar(goods.saveEntity.id.baseId)) GameUI.Instance.ShowUI_DisallowMultiple(UIPanelEnum.UI_DisplayHandBookPiecePanel, goods.saveEntity.id.baseId);
-        foreach (var (goods, record) in Travellers) record.isNeedBackBan |= defLockTarIdList.Contains(goods.saveEntity.id);
+        foreach (var prisoner in Travellers.Where(traveller => defLockTarIdList.Contains(traveller.saveEntity.id))) prisoner.SetTravels(true);
         defLockTarIdList.Clear();
         if (key is null) return false;
         key.OutVessel(false);

@@ -43,7 +43,7 @@ public sealed class SM_RockMenCave : BasicEntity
         foreach (var friend in Caged.Where(friend => Record.defLockTarIdList.Contains(friend.saveEntity.id)))
         {
             friend.SetCanTouch(isFree);
-            ((BagBanGoods_BackSaveData)friend.saveEntity.saveData).isNeedBackBan = isFree;
+            friend.SetTravels(isFree);
         }
     }
 

@@ -1,0 +1,96 @@
+using System.Globalization;
+using Mossmere.Game;
+using Mossmere.Stage;
+
+namespace Mossmere.Workshop;
+
+/// What came by itself while a family played: when, where, and whether that is as often as it may.
+sealed class Diary
+{
+    /// Seconds after the room was entered, and after the last one of its kind.
+    sealed record Entry(string What, float Time, RoomNameType Room, int Stay, float SinceEntry, float SinceLast);
+
+    /// Comes so often in an hour at least, and so often in one stay at most; the first not before so many seconds in a room, the next not before so many after it.
+    sealed record Limit(string What, int Least, int MostAStay, float First, float Apart);
+
+    static readonly Limit[] _limits =
+    [
+        new("other games", 1, 1, 0, 0),
+        new("rating", 2, 1, 0, 0),
+        new("advertisement", 3, 9, 0, 0),
+        new("UI_RoomLockPanel", 1, 1, 0, 0),
+        new("UI_DailyLogin", 2, 1, 0, 0),
+        new("UI_AdsRewardChara", 1, 1, 0, 0),
+        new("balloon", 3, 9, 120, 299),
+        new("fairy", 3, 9, 119, 119),
+        new("wish", 10, 99, 0, 9.9f),
+        new("present", 6, 9, 0, 0),
+        new("UI_GiftDimond", 3, 99, 0, 0),
+        new("UI_JumpTarRoom", 2, 99, 0, 0),
+        new("UI_RewardClothesDiamond", 2, 99, 0, 0),
+        new("UI_DiamondBuySth", 1, 9, 0, 0),
+        new("UI_DiamondNotEnough", 1, 1, 0, 0),
+        new("UI_AdsRewardDiamond", 1, 1, 0, 0),
+        new("UI_HandBook", 1, 9, 0, 0),
+        new("UI_ResetRoom", 1, 1, 0, 0),
+        new("film", 5, 99, 0, 0),
+    ];
+
+    readonly List<Entry> _entries = [];
+    readonly StreamWriter _log;
+    float _before, _entered;
+    int _stay;
+
+    public Diary(StreamWriter log) => _log = log;
+
+    public List<string> Faults { get; } = [];
+
+    /// Game time over all launches.
+    public float Now => _before + Clock.Now;
+
+    /// The clock begins anew.
+    public void Launch(float before) => _before = before;
+
+    /// The next stay begins behind the loading screen.
+    public void Leave()
+    {
+        Tell("leaves", "");
+        _entered = Now;
+        _stay++;
+    }
+
+    public bool Knows(string what) => _entries.Exists(entry => entry.What == what);
+
+    public void Came(string what)
+    {
+        var last = _entries.FindLast(entry => entry.What == what && entry.Stay == _stay);
+        var entry = new Entry(what, Now, MyGlobal.Instance.activeRoomType, _stay, Now - _entered, last is null ? float.PositiveInfinity : Now - last.Time);
+        _entries.Add(entry);
+        Tell("comes", what);
+        if (Array.Find(_limits, limit => limit.What == what) is not { } limit) return;
+        if (last is null && entry.SinceEntry < limit.First) Fault($"{what} comes after {entry.SinceEntry:0.0} s already");
+        if (entry.SinceLast < limit.Apart) Fault($"{what} comes again after {entry.SinceLast:0.0} s");
+        if (_entries.Count(other => other.What == what && other.Stay == _stay) > limit.MostAStay) Fault($"{what} comes too often");
+    }
+
+    public void Fault(string what)
+    {
+        Faults.Add($"{Place} {what}");
+        Tell("FAULT", what);
+    }
+
+    public void Tell(string how, string what) => _log.WriteLine($"{Place,-26} {how,-8} {what}");
+
+    string Place => string.Create(CultureInfo.InvariantCulture, $"{(int)Now / 60:00}:{Now % 60:00.0} {MyGlobal.Instance.activeRoomType}");
+
+    /// What should have come and did not.
+    public void Close()
+    {
+        foreach (var limit in _limits)
+        {
+            var times = _entries.Count(entry => entry.What == limit.What);
+            _log.WriteLine($"{limit.What,-26} {times} times");
+            if (times < limit.Least) Faults.Add($"{limit.What} came {times} times, not {limit.Least}");
+        }
+    }
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Mossmere.Game;
+using Mossmere.Stage;
+
+namespace Mossmere.Workshop;
+
+/// How the family uses what comes, each time in the next of several ways.
+sealed partial class Hour
+{
+    static readonly Dictionary<UIPanelEnum, string[]> _ways = new()
+    {
+        [UIPanelEnum.UI_DailyLogin] = ["acceptBtn", "doubleBtn", "closeBtn"],
+        [UIPanelEnum.UI_AdsRewardChara] = ["closeBtn", "adBtn"],
+        [UIPanelEnum.UI_GiftDimond] = ["getBtn", "adBtn"],
+        [UIPanelEnum.UI_JumpTarRoom] = ["closeBtn", "confirmBtn"],
+        [UIPanelEnum.UI_RewardClothesDiamond] = ["confirmBtn"],
+        [UIPanelEnum.UI_RoomLockPanel] = ["lockBtn"],
+        [UIPanelEnum.UI_AdsRewardDiamond] = ["confirmBtn"],
+        [UIPanelEnum.UI_DiamondNotEnough] = ["confirmBtn"],
+        [UIPanelEnum.UI_DiamondBuySth] = ["confirmBtn"],
+        [UIPanelEnum.UI_ResetRoom] = ["confirmBtn"],
+        [UIPanelEnum.UI_DisplayHandBookPiecePanel] = ["backBtn"],
+        [UIPanelEnum.UI_HandBook] = ["backBtn"],
+    };
+
+    readonly Dictionary<string, int> _used = [];
+    readonly Dictionary<IWanderProp, float> _tried = [];
+    float _nextPresent;
+
+    /// False when there is nothing to do.
+    bool UseWhatCame() => UsePanel() || CatchBalloon() || AskFairy() || OpenPresent() || FulfilWish();
+
+    int Times(string what)
+    {
+        _used[what] = _used.GetValueOrDefault(what) + 1;
+        return _used[what] - 1;
+    }
+
+    bool UsePanel()
+    {
+        if (Scene.FindAll<UIBase>().LastOrDefault(panel => GameUI.Instance.IsUIShowed(panel.panelType)) is not { } panel) return false;
+        Play(1);
+        // Some go by themselves.
+        if (!GameUI.Instance.IsUIShowed(panel.panelType)) return true;
+        var name = panel.panelType.ToString();
+        Picture(name);
+        var ways = _ways[panel.panelType];
+        var way = ways[Times(name) % ways.Length];
+        Press(panel, panel.Node.FindChild(way)!);
+        return true;
+    }
+
+    /// What a button promises is the family's as soon as the film has been seen.
+    void Press(UIBase panel, Node button)
+    {
+        _diary.Tell("taps", $"{panel.panelType} {button.Name}");
+        Tap(button);
+        var promised = panel.panelType is UIPanelEnum.UI_HandBook or UIPanelEnum.UI_RewardClothesDiamond or UIPanelEnum.UI_DisplayHandBookPiecePanel || button.Name == "closeBtn" ? 0 : Purse.On(button);
+        Play(2);
+        if (Scene.Find<RewardFilm>() is not null) Picture("film");
+        for (var left = 3000; left > 0 && Scene.Find<RewardFilm>() is not null; left--)
+        {
+            Step();
+            Thread.Sleep(1);
+        }
+        if (promised != 0) _purse.Expect($"{panel.panelType} {button.Name}", panel.panelType == UIPanelEnum.UI_DiamondBuySth ? -promised : promised);
+        Play(1);
+        if (!GameUI.Instance.IsAnyUIShowed) _purse.Check($"after {panel.panelType}");
+    }
+
+    bool CatchBalloon()
+    {
+        if (Scene.Find<FlyGiftBtn>() is not { } balloon || OnScreen(balloon.Node).X > 1500) return false;
+        Picture("balloon");
+        Tap(balloon.Node);
+        Play(1);
+        return true;
+    }
+
+    bool AskFairy()
+    {
+        if (ModuleManager.Instance.hintFairyModule?.hintFairy is not { canClick: true } fairy) return false;
+        Play(2.5f);
+        Picture("fairy" + Times("fairy"));
+        Tap(fairy.Node);
+        Play(1);
+        return true;
+    }
+
+    bool OpenPresent()
+    {
+        if (_diary.Now < _nextPresent || Scene.FindAll<GiftCtrl>() is not [var present, ..]) return false;
+        _nextPresent = _diary.Now + 70;
+        View(present.pos.X);
+        Note("present");
+        var ribbon = OnScreen(present.Node.GetBelow<GiftRope>()!.this_Coll2D!.Bounds.Centre);
+        Drag(ribbon, ribbon + new Vector2(0, 400));
+        if (!present.isOpenGift) _diary.Fault("a present does not open");
+        Play(1.5f);
+        return true;
+    }
+
+    void AskForDiamonds()
+    {
+        Rest();
+        Tap(Named("addDiamondBtn"));
+        Rest();
+    }
+
+    void OpenBook()
+    {
+        Rest();
+        Tap(Named("handbookBtn"));
+        Play(2);
+        Rest();
+    }
+
+    void ResetRooms()
+    {
+        Rest();
+        Tap(Named("backBtn"));
+        Await(RoomNameType.SelectRoom);
+        Play(1);
+        Tap(Named("resetBtn"));
+        Play(1);
+        Rest();
+    }
+}
