@@ -8,6 +8,8 @@ public sealed class ClickToNod : MyCollButton
     const float Pressed = 0.93f, DownTime = 0.08f, UpTime = 0.3f;
 
     public SoundType soundType = SoundType.none;
+    /// What gives way; the button itself if none is named.
+    public Node? nodding;
 
     Tween? _nod;
 
@@ -17,7 +19,8 @@ public sealed class ClickToNod : MyCollButton
     {
         if (_nod is { HasEnded: false }) return;
         AudioManager.Instance.PlaySound(soundType);
-        var height = Node.LocalScale.Y;
-        _nod = Tweens.Sequence(Node).Append(Node.ScaleYTo(height * Pressed, DownTime)).Append(Node.ScaleYTo(height, UpTime).With(Ease.OutBack));
+        var node = nodding ?? Node;
+        var height = node.LocalScale.Y;
+        _nod = Tweens.Sequence(node).Append(node.ScaleYTo(height * Pressed, DownTime)).Append(node.ScaleYTo(height, UpTime).With(Ease.OutBack));
     }
 }

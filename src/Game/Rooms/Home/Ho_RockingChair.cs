@@ -3,13 +3,14 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Rocks and creaks as long as something is on it. What rocks hangs below its child "chair".
-[NeedsChild("chair"), NeedsComponent(typeof(Ho_RC_Vessel))]
+/// Rocks and creaks as long as something is on it, and once when it is tapped. What rocks hangs below its child "chair".
+[NeedsChild("chair"), NeedsComponent(typeof(Ho_RC_Vessel)), NeedsComponent(typeof(MyCollButton))]
 public sealed class Ho_RockingChair : BasicEntity
 {
     const float Forward = -12.41f, SwingTime = 2;
 
     Ho_RC_Vessel chairVessel = null!;
+    MyCollButton _button = null!;
     Tween rotateTween = null!;
     int audioId = -1;
 
@@ -18,7 +19,9 @@ public sealed class Ho_RockingChair : BasicEntity
         base.InitAll();
         chairVessel = Node.GetBelow<Ho_RC_Vessel>(inactiveToo: true)!;
         chairVessel.onChildAdded += ChildAdded;
-        chairVessel.onChildRemoved += ChildRemoved;
+        chairVessel.onChildRemoved += _ => RestIfEmpty();
+        _button = Node.GetBelow<MyCollButton>(inactiveToo: true)!;
+        _button.OnMouseClick += RockOnce;
         rotateTween = Node.Child("chair")!.LocalTurnTo(Forward, SwingTime).Sway();
         rotateTween.Pause();
     }
@@ -49,7 +52,19 @@ public sealed class Ho_RockingChair : BasicEntity
         audioId = AudioManager.Instance.PlaySound_3D(SoundType.enterRotateChair, Node.Position.Flat(), true);
     }
 
-    void ChildRemoved(Goods goods)
+    void RockOnce()
+    {
+        if (chairVessel.childGoodss.Count > 0) return;
+        _button.canClick = false;
+        Rock();
+        RoutineUtils.ThisDelayCall(this, 2 * SwingTime, () =>
+        {
+            _button.canClick = true;
+            RestIfEmpty();
+        });
+    }
+
+    void RestIfEmpty()
     {
         if (chairVessel.childGoodss.Count > 0) return;
         rotateTween.Pause();
