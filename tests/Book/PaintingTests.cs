@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
@@ -118,13 +119,13 @@ public sealed class PaintingTests : IDisposable
     [InlineData("\x89PNG\r\n\x1a\n cut off")]
     public void A_damaged_painting_is_set_aside_and_the_page_starts_empty(string content)
     {
-        DataFiles.Write("HB_room0.png", System.Text.Encoding.Latin1.GetBytes(content));
+        DataFiles.Write("HB_room0.png", Encoding.Latin1.GetBytes(content));
         Open();
         Take("brush");
         Paint();
         Fingers.Release(0);
         Fingers.PressBack();
-        Assert.Equal(content, System.Text.Encoding.Latin1.GetString(DataFiles.Read("HB_room0.png.damaged")!));
+        Assert.Equal(content, Encoding.Latin1.GetString(DataFiles.Read("HB_room0.png.damaged")!));
         Open();
         Assert.True(IsPainted);
     }

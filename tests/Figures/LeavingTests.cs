@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game.Tests;
@@ -67,7 +68,7 @@ public sealed class LeavingTests : IDisposable
     {
         var puff = _room.Make<HuaZhuang>("ornaments/powder_puff", -6);
         _room.Press(puff);
-        _room.Carry(_mao.mouthVessel!.Node.Position.Flat() + new System.Numerics.Vector2(0, 1));
+        _room.Carry(_mao.mouthVessel!.Node.Position.Flat() + new Vector2(0, 1));
         Theatre.Play(0.5f);
         Assert.Equal(("huazhuang", false), (_mao.GetNowFace(), _mao.canChangeFace));
         Assert.True(puff.Node.IsInside(_mao.Node));
@@ -99,18 +100,18 @@ public sealed class LeavingTests : IDisposable
         var cot = Assets.Load<Node>("templates/home/dog_basket")!.Copy(_room.Room);
         (cot.Position, cot.Name) = (new(5, -4, -4), "cot");
         foreach (var place in cot.GetAllBelow<Vessel>()) place.InitAll();
-        _room.Drag(_mao, cot.Position.Flat() + new System.Numerics.Vector2(0, 1));
+        _room.Drag(_mao, cot.Position.Flat() + new Vector2(0, 1));
         Theatre.Play(1);
         Assert.False(_mao.parentVessel is NapVessel);
-        _room.Drag(_mao, new System.Numerics.Vector2(-7, 0));
+        _room.Drag(_mao, new Vector2(-7, 0));
         Theatre.Play(1);
-        _room.Drag(_room.Make<Goods>("figures/animal_mao", -6), cot.Position.Flat() + new System.Numerics.Vector2(0, 1));
+        _room.Drag(_room.Make<Goods>("figures/animal_mao", -6), cot.Position.Flat() + new Vector2(0, 1));
         Theatre.Play(1);
         Assert.Equal(("shuijiao", true), (Scene.Find<Chara_Animal>()!.GetNowFace(), Scene.Find<Chara_Animal>()!.parentVessel is NapVessel));
         _room.LeaveAndReturn();
         var animal = Scene.Find<Chara_Animal>()!;
         Assert.Equal("shuijiao", animal.GetNowFace());
-        _room.Drag(animal, new System.Numerics.Vector2(-5, 0));
+        _room.Drag(animal, new Vector2(-5, 0));
         Theatre.Play(1);
         Assert.Equal(("moren", 0f, true), (animal.GetNowFace(), animal.Node.Turn, animal.mouthVessel!.canUseVessel));
     }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Mossmere.Stage.Tests;
 
 public sealed class TweenTests : IDisposable
@@ -31,7 +33,7 @@ public sealed class TweenTests : IDisposable
         Routines.Start(null, WaitFor(seconds));
     }
 
-    System.Collections.IEnumerator WaitFor(float seconds)
+    IEnumerator WaitFor(float seconds)
     {
         yield return Wait.Seconds(seconds);
         Note("waited");
@@ -40,7 +42,7 @@ public sealed class TweenTests : IDisposable
     [Theory, InlineData("hook", 0.5f, 30), InlineData("routine", 0.5f, 30), InlineData("tween", 0.5f, 30), InlineData("hook", 0.275f, 17)]
     public void A_tween_is_over_before_a_wait_begun_beside_it(string where, float seconds, int steps)
     {
-        System.Collections.IEnumerator Later() { yield return null; BeginBoth(seconds); }
+        IEnumerator Later() { yield return null; BeginBoth(seconds); }
         if (where == "hook") InAHook(() => BeginBoth(seconds));
         if (where == "routine") Routines.Start(null, Later());
         if (where == "tween") _ball.LocalMoveYTo(1, 0.1f).OnComplete(() => BeginBoth(seconds));

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 using Mossmere.Stage;
 
 namespace Mossmere.Game.Tests;
@@ -69,7 +70,7 @@ public sealed class IconCacheTests : IWebSource, IDisposable
         var index = Path.Combine(_data, LocalFileManager.FILE);
         var good = File.ReadAllBytes(index);
         Assert.Equal(40, good[0]);
-        File.WriteAllBytes(Directory.GetFiles(Path.Combine(_data, LocalFileManager.CACHE_DIR), $"{System.Text.Encoding.ASCII.GetString(good, 1, 40)}")[0], [1, 2, 3]);
+        File.WriteAllBytes(Directory.GetFiles(Path.Combine(_data, LocalFileManager.CACHE_DIR), $"{Encoding.ASCII.GetString(good, 1, 40)}")[0], [1, 2, 3]);
         File.WriteAllBytes(index, [.. good, 15, .. "../../save.json"u8, 1, (byte)'a', 200, 200, 200, 200, 200, 200]);
         Open();
         Show(2, "cloud_baker.png", "whale_bus.png");

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using System.Text;
 using Mossmere.Stage;
 
 namespace Mossmere.Game.Tests;
@@ -56,7 +57,7 @@ public sealed class WebRequestTests : IWebSource, IDisposable
         Assert.Null(request.ToPicture());
     }
 
-    (int Status, byte[] Body) IWebSource.Get(Uri address) => address.AbsolutePath == "/page" ? (500, "broken"u8.ToArray()) : (200, System.Text.Encoding.UTF8.GetBytes(address.Query));
+    (int Status, byte[] Body) IWebSource.Get(Uri address) => address.AbsolutePath == "/page" ? (500, "broken"u8.ToArray()) : (200, Encoding.UTF8.GetBytes(address.Query));
 
     [Fact]
     public void A_query_keeps_its_order_and_cannot_add_to_itself()

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Mossmere.Stage;
 
@@ -235,7 +236,7 @@ public sealed class RoomTests : IDisposable
         start();
         return Enumerable.Range(0, 6).Max(_ =>
         {
-            var watch = System.Diagnostics.Stopwatch.StartNew();
+            var watch = Stopwatch.StartNew();
             step();
             return watch.Elapsed.TotalMilliseconds;
         });

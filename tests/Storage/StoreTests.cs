@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Text;
 
@@ -222,7 +223,7 @@ public sealed class StoreTests : IDisposable
         for (var kind = 0; kind < 100; kind++)
             room[kind] = [new Ball { counts = { [Hue.Red] = 1 } }, new Box { inside = [new Ball()] }, new Ball()];
         var store = new Store(File_);
-        var watch = System.Diagnostics.Stopwatch.StartNew();
+        var watch = Stopwatch.StartNew();
         store.Save("room", room);
         var written = watch.ElapsedMilliseconds;
         new Store(File_).Load<Dictionary<int, List<IToy>>>("room");

@@ -63,13 +63,13 @@ public sealed class ConfigTests : IDisposable
     public void Foods_eggs_and_twins_name_each_other_rightly()
     {
         OpenShipped();
-        var foods = Tables.GetConfigModels(ConfigTableType.Food).Cast<FoodConfigModel>().ToList();
+        var foods = ConfigManager.Rows<FoodConfigModel>().ToList();
         foreach (var dish in foods.Where(food => food.foodType == FoodStateType.compose))
             Assert.All([dish.cid1, dish.cid2], part => Assert.Contains(foods, food => food.id == part && food.foodType != FoodStateType.cut));
         Assert.All(foods.Where(food => food.stack != 0), food => Assert.Contains(foods, cut => cut.id == food.id && cut.foodType == FoodStateType.cut));
         Assert.All(MyConst.allFairyEggs, egg => Assert.Equal(FairyType.petFairy,
             ((FairyConfigModel)Tables.GetConfigModelItem(((MagicPropConfigModel)Tables.GetConfigModelItem(egg)!).tarPetFairyBaseId)!).fairyType));
-        var people = Tables.GetConfigModels(ConfigTableType.Chara).Cast<CharaConfigModel>().GroupBy(row => row.name.Split('_')[1]);
+        var people = ConfigManager.Rows<CharaConfigModel>().GroupBy(row => row.name.Split('_')[1]);
         Assert.All(people, shapes => Assert.Equal(3, shapes.Select(row => row.shapeType).Distinct().Count()));
         Assert.Empty(_errors);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game.Tests;
@@ -37,7 +38,7 @@ public sealed class WishTests : IDisposable
         Assert.True(Bubble(person).LocalScale.X > 0.5f);
         var thing = _room.Make<Goods>(kind, -6);
         _room.Press(thing);
-        _room.Carry(person.Node.FindChild(part)!.Position.Flat() + thing.pos.Flat() - thing.this_Coll2D!.Bounds.Centre + new System.Numerics.Vector2(0, 0.2f), 1);
+        _room.Carry(person.Node.FindChild(part)!.Position.Flat() + thing.pos.Flat() - thing.this_Coll2D!.Bounds.Centre + new Vector2(0, 0.2f), 1);
         _room.Carry(person.Node.FindChild(part)!.Position.Flat(), 0.5f);
         _room.LetGo();
         Theatre.Play(1);

@@ -97,7 +97,7 @@ static class Bench
     /// Dressed, side by side, all in view.
     static void BringPeople()
     {
-        var people = ConfigManager.Instance.GetConfigModels(ConfigTableType.Chara).OfType<CharaConfigModel>().Take(People);
+        var people = ConfigManager.Rows<CharaConfigModel>().Take(People);
         foreach (var (place, row) in people.Index())
         {
             var view = Camera.Main.Node.Position;

@@ -9,7 +9,7 @@ static class CheckPeople
     public static void Look(IEnumerable<string> places)
     {
         var everybody = places.SelectMany(place => SaveManager.Instance.GetInitData(place)?.Values.SelectMany(records => records).Select(record => (Place: place, Record: record)) ?? [])
-            .Select(one => (one.Place, one.Record, Row: ConfigManager.Instance.GetConfigModelItem(one.Record.id.baseId) as CharaConfigModel))
+            .Select(one => (one.Place, one.Record, Row: ConfigManager.RowOf<CharaConfigModel>(one.Record.id.baseId)))
             .Where(one => one.Row is not null);
         foreach (var name in everybody.GroupBy(one => one.Row!.name.Split('_')[1]))
         {

@@ -14,8 +14,6 @@ public sealed partial class CheckWants
     readonly HashSet<string> _garments = [];
     readonly HashSet<string> _keyWords = [];
 
-    static IEnumerable<T> Rows<T>(ConfigTableType table) => ConfigManager.Instance.GetConfigModels(table).OfType<T>();
-
     /// What lies in a room, or the drawer, on the first day, with what its fixtures give away.
     public void Look(string room, Node? stage = null)
     {
@@ -57,12 +55,12 @@ public sealed partial class CheckWants
         _things.UnionWith([.. MyConst.allFairyEggs, .. MyConst.FI_treeFoods, .. MyConst.FI_dessertFood]);
         _things.UnionWith(MermaidBeachCtrl.configModel?.stuffData.Select(buried => buried.tarBaseId) ?? []);
         _things.UnionWith(CrystalMineCtrl.configModel?.wandData.Select(recipe => recipe.baseId) ?? []);
-        _things.UnionWith((ConfigManager.Instance.GetConfigModelItem(MyConst.MagicLane) as MagicLaneConfigModel)?.circleData.Select(figure => figure.tarBaseId) ?? []);
+        _things.UnionWith(ConfigManager.RowOf<MagicLaneConfigModel>(MyConst.MagicLane)?.circleData.Select(figure => figure.tarBaseId) ?? []);
         _things.UnionWith(HunterStoreConfigModel.OfRoom.storeCargoConfigModel.Select(cargo => cargo.cargoBaseId));
-        _things.UnionWith(Rows<HunterStoreConfigModel>(ConfigTableType.HunterStore).SelectMany(row => row.giftConfigModel).Select(gift => gift.giftBaseId));
+        _things.UnionWith(ConfigManager.Rows<HunterStoreConfigModel>().SelectMany(row => row.giftConfigModel).Select(gift => gift.giftBaseId));
         _things.UnionWith(In<Ho_Te_Stuff>(ConfigManager.Instance.GetConfigModelItem(MyConst.Ho_telescopeCanvas)).Select(seen => seen.tarBaseId));
         _garments.UnionWith([Ho_Te.FairysOutfit, .. Se_HintFairy.waitUnlockClothesNames]);
-        _garments.UnionWith(In<DL_DayItem>(Rows<UIConfigModel>(ConfigTableType.UI).FirstOrDefault(panel => panel.panelType == UIPanelEnum.UI_DailyLogin)).SelectMany(day => day.rewardClothesNames));
+        _garments.UnionWith(In<DL_DayItem>(ConfigManager.Rows<UIConfigModel>().FirstOrDefault(panel => panel.panelType == UIPanelEnum.UI_DailyLogin)).SelectMany(day => day.rewardClothesNames));
     }
 
     static List<T> In<T>(ConfigModel? row) where T : class => row is null ? [] : Assets.Load<Node>(row.loadPath)?.GetAllBelow<T>(true) ?? [];
@@ -71,8 +69,8 @@ public sealed partial class CheckWants
     bool AddWhatComesOfIt()
     {
         var before = _things.Count;
-        _things.UnionWith(Rows<MagicPropConfigModel>(ConfigTableType.MagicProp).Where(egg => egg.tarPetFairyBaseId > 0 && _things.Contains(egg.baseId)).Select(egg => egg.tarPetFairyBaseId));
-        _things.UnionWith(Rows<CharaConfigModel>(ConfigTableType.Chara).Where(figure => _things.Contains(figure.baseId)).SelectMany(figure => CharaShapeCtrl.GetOtherShapes(figure.baseId)).Select(twin => twin.baseId).ToList());
+        _things.UnionWith(ConfigManager.Rows<MagicPropConfigModel>().Where(egg => egg.tarPetFairyBaseId > 0 && _things.Contains(egg.baseId)).Select(egg => egg.tarPetFairyBaseId));
+        _things.UnionWith(ConfigManager.Rows<CharaConfigModel>().Where(figure => _things.Contains(figure.baseId)).SelectMany(figure => CharaShapeCtrl.GetOtherShapes(figure.baseId)).Select(twin => twin.baseId).ToList());
         _things.UnionWith(FoodCompose.foodConfigModels.Where(dish => FoodCompose.GetComFoodElem(dish.baseId) is [_, _] parts && parts.TrueForAll(_things.Contains)).Select(dish => dish.baseId).ToList());
         _things.UnionWith(FoodCompose.foodConfigModels.Where(slice => slice.foodType == FoodStateType.cut && IsThere(slice.id)).Select(slice => slice.baseId).ToList());
         return _things.Count > before;
@@ -84,9 +82,9 @@ public sealed partial class CheckWants
     /// Worn by somebody who is there, or woven.
     void AddGarments()
     {
-        _garments.UnionWith(Rows<CharaConfigModel>(ConfigTableType.Chara).Where(figure => _things.Contains(figure.baseId)).Select(figure => figure.clothesName));
-        _garments.UnionWith(Rows<FairyConfigModel>(ConfigTableType.Fairy).Where(fairy => _things.Contains(fairy.baseId)).Select(fairy => fairy.clothesName));
-        _garments.UnionWith(Rows<MagicPropConfigModel>(ConfigTableType.MagicProp).Where(cotton => _things.Contains(cotton.baseId)).Select(cotton => cotton.tarClothesName));
+        _garments.UnionWith(ConfigManager.Rows<CharaConfigModel>().Where(figure => _things.Contains(figure.baseId)).Select(figure => figure.clothesName));
+        _garments.UnionWith(ConfigManager.Rows<FairyConfigModel>().Where(fairy => _things.Contains(fairy.baseId)).Select(fairy => fairy.clothesName));
+        _garments.UnionWith(ConfigManager.Rows<MagicPropConfigModel>().Where(cotton => _things.Contains(cotton.baseId)).Select(cotton => cotton.tarClothesName));
     }
 
     IEnumerable<(string What, string Who, bool IsThere)> Wanted()
@@ -98,17 +96,17 @@ public sealed partial class CheckWants
         foreach (var food in MyConst.DR_deliveryFoods) yield return Thing(food, "orders");
         foreach (var dish in FoodCompose.foodConfigModels)
             foreach (var part in FoodCompose.GetComFoodElem(dish.baseId)) yield return Thing(part, "the recipe of " + dish.name);
-        foreach (var row in Rows<HandBookConfigModel>(ConfigTableType.HandBook))
+        foreach (var row in ConfigManager.Rows<HandBookConfigModel>())
         {
             if (row.tarBaseId > 0) yield return Thing(row.tarBaseId, "the book");
             foreach (var food in row.favFoodBaseIds) yield return Thing(food, row.name_en);
             foreach (var food in row.favFoodIds) yield return ($"food-{food}", row.name_en, IsThere(food));
         }
-        foreach (var thing in Rows<PeiShiConfigModel>(ConfigTableType.PeiShi)) yield return Thing(thing.baseId, "whoever dresses up");
-        foreach (var thing in Rows<MagicPropConfigModel>(ConfigTableType.MagicProp)) yield return Thing(thing.baseId, "the drawer");
-        foreach (var fairy in Rows<FairyConfigModel>(ConfigTableType.Fairy)) yield return Thing(fairy.baseId, "the fairies");
+        foreach (var thing in ConfigManager.Rows<PeiShiConfigModel>()) yield return Thing(thing.baseId, "whoever dresses up");
+        foreach (var thing in ConfigManager.Rows<MagicPropConfigModel>()) yield return Thing(thing.baseId, "the drawer");
+        foreach (var fairy in ConfigManager.Rows<FairyConfigModel>()) yield return Thing(fairy.baseId, "the fairies");
         foreach (var word in _keyWords)
-            yield return ($"key-{word}", "its lock", Rows<MagicPropConfigModel>(ConfigTableType.MagicProp).Any(key => key.keyKeyword == word && _things.Contains(key.baseId)));
+            yield return ($"key-{word}", "its lock", ConfigManager.Rows<MagicPropConfigModel>().Any(key => key.keyKeyword == word && _things.Contains(key.baseId)));
         foreach (var garment in ClothesDataConfig.Instance.allClothesData.allClothesDataDic.Keys) yield return ($"clothes/{garment}", "wishes", _garments.Contains(garment));
     }
 

@@ -24,7 +24,7 @@ public sealed class HB_RoomPuzzleTar : BasicEntity, IDragHitTar
     static HB_RoomPuzzleTar() => Theatre.Closing += () => _rows = null;
 
     public static List<RoomPuzzlePointConfigModel> roomPuzzlePointConfigModelsList => _rows ??=
-        [.. ConfigManager.Instance.GetConfigModels(ConfigTableType.RoomPuzzlePoint).Cast<RoomPuzzlePointConfigModel>()];
+        [.. ConfigManager.Rows<RoomPuzzlePointConfigModel>()];
 
     public HBRoomPuzzleType puzzleType { get; private set; }
     /// What is invisible.

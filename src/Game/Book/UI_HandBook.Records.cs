@@ -14,7 +14,7 @@ public sealed partial class UI_HandBook
     };
 
     public static List<HandBookConfigModel> handBookConfigModels => _rows ??=
-        [.. ConfigManager.Instance.GetConfigModels(ConfigTableType.HandBook).Cast<HandBookConfigModel>()];
+        [.. ConfigManager.Rows<HandBookConfigModel>()];
 
     /// Records a kind. True = it is new to the child.
     public static bool UnlockTar(int tarBaseId)

@@ -27,7 +27,7 @@ public class KeyVessel : Vessel
         foreach (var locked in lockedVessels) locked.onChildAdded += goods => ReturnStrayKey(locked, goods);
     }
 
-    bool IsMyKey(Goods goods) => goods is PropKey && (ConfigManager.Instance.GetConfigModelItem(goods.saveEntity.id.baseId) as MagicPropConfigModel)?.keyKeyword == keyKeyword;
+    bool IsMyKey(Goods goods) => goods is PropKey && ConfigManager.RowOf<MagicPropConfigModel>(goods.saveEntity.id.baseId)?.keyKeyword == keyKeyword;
 
     public override bool CanInVessel(Goods goods) => IsMyKey(goods) && base.CanInVessel(goods);
 

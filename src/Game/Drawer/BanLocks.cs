@@ -6,7 +6,7 @@ public static class BanLocks
     static List<BanGoodsLockConfigModel> Locked => SaveManager.Instance.DataInfo.banLockGoodsList;
 
     public static BanGoodsLockConfigModel? RowOf(Goods goods) =>
-        ConfigManager.Instance.GetConfigModels(ConfigTableType.BanGoodsLock).Cast<BanGoodsLockConfigModel>().FirstOrDefault(row => row.IsEqual(goods));
+        ConfigManager.Rows<BanGoodsLockConfigModel>().FirstOrDefault(row => row.IsEqual(goods));
 
     public static bool IsLocked(Goods goods) => Locked.Exists(entry => entry.IsEqual(goods));
 

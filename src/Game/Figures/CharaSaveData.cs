@@ -10,7 +10,7 @@ public class CharaSaveEntity(EEntityType type, IEntityBase owner) : BagBanGoods_
         if (ConfigManager.Instance.GetConfigModelItem(id.baseId) is not CharaConfigModel row) return;
         if (row.clothesName != "") character.bodyVessel?.ChangeClothes(row.clothesName, null, true);
         if (row.toushiName == "" || character.First<CharaTouVessel>(_MyTitleEnum.characters_Tou) is not { } head) return;
-        var ornament = ConfigManager.Instance.GetConfigModels(ConfigTableType.PeiShi).OfType<PeiShiConfigModel>().FirstOrDefault(ornament => ornament.name == row.toushiName);
+        var ornament = ConfigManager.Rows<PeiShiConfigModel>().FirstOrDefault(ornament => ornament.name == row.toushiName);
         if (ornament is not null && SpawnManager.Instance.CreateObject(ornament.baseId, head.Node)?.entityBase is Goods worn) head.InVessel(worn);
     }
 }

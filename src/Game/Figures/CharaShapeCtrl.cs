@@ -5,8 +5,8 @@ namespace Mossmere.Game;
 /// Exchanges a figure for itself in another shape. Outfit and held things come along; whoever becomes an animal waits inside it.
 public static class CharaShapeCtrl
 {
-    static List<CharaConfigModel> Rows => [.. ConfigManager.Instance.GetConfigModels(ConfigTableType.Chara).OfType<CharaConfigModel>()];
-    static CharaConfigModel? RowOf(int baseId) => ConfigManager.Instance.GetConfigModelItem(baseId) as CharaConfigModel;
+    static List<CharaConfigModel> Rows => [.. ConfigManager.Rows<CharaConfigModel>()];
+    static CharaConfigModel? RowOf(int baseId) => ConfigManager.RowOf<CharaConfigModel>(baseId);
     static int BaseIdOf(Goods goods) => goods.saveEntity.id.baseId;
 
     /// The character's name without its shape.

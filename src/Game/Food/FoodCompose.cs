@@ -9,7 +9,7 @@ public static class FoodCompose
 
     static FoodCompose() => Theatre.Closing += () => _foodConfigModels = null;
 
-    public static List<FoodConfigModel> foodConfigModels => _foodConfigModels ??= [.. ConfigManager.Instance.GetConfigModels(ConfigTableType.Food).OfType<FoodConfigModel>()];
+    public static List<FoodConfigModel> foodConfigModels => _foodConfigModels ??= [.. ConfigManager.Rows<FoodConfigModel>()];
 
     /// A negative base id names the same kind.
     public static FoodConfigModel? GetFoodInfo(int baseId) => foodConfigModels.Find(row => row.baseId == Math.Abs(baseId));

@@ -9,7 +9,7 @@ public sealed class Prop_Cotton : BagBanGoods
     /// Of the thread, from its beginning to its end.
     public List<Color> lineColor = [];
 
-    public string tarClothesName => (ConfigManager.Instance.GetConfigModelItem(saveEntity.id.baseId) as MagicPropConfigModel)?.tarClothesName ?? "";
+    public string tarClothesName => ConfigManager.RowOf<MagicPropConfigModel>(saveEntity.id.baseId)?.tarClothesName ?? "";
 
     public Prop_Cotton() => (hitTitles, count) = ([ground, groundVessel, rock, chair, shelf, bagBan, cotton], 1);
 

@@ -24,7 +24,7 @@ public sealed class MyDataInfo
     /// At the very first start. The lock rows become the record's own.
     public static MyDataInfo GetInitData()
     {
-        var locks = ConfigManager.Instance.GetConfigModels(ConfigTableType.BanGoodsLock).Cast<BanGoodsLockConfigModel>();
+        var locks = ConfigManager.Rows<BanGoodsLockConfigModel>();
         ConfigManager.Instance.DeleConfigTable(ConfigTableType.BanGoodsLock);
         return new()
         {

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Mossmere.Stage;
 
@@ -125,7 +126,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     }
 
     /// Lets go of players that a busy moment has left over.
-    System.Collections.IEnumerator CollectAudioSourceItem_IE()
+    IEnumerator CollectAudioSourceItem_IE()
     {
         while (true)
         {

@@ -15,7 +15,7 @@ public sealed partial class MyGlobal
 
     /// Rooms that wait for an advertisement in this run.
     public List<RoomNameType> adsLockedRoomList => _adsLockedRoomList ??=
-        [.. ConfigManager.Instance.GetConfigModels(ConfigTableType.RoomProperty).OfType<RoomPropertyConfigModel>().Where(row => row.lockType == RoomLockType.ads).Select(row => row.roomType)];
+        [.. ConfigManager.Rows<RoomPropertyConfigModel>().Where(row => row.lockType == RoomLockType.ads).Select(row => row.roomType)];
 
     public RoomLockType IsLockTarRoom(RoomNameType tarRoomType) => adsLockedRoomList.Contains(tarRoomType) ? RoomLockType.ads : RoomLockType.unlock;
 

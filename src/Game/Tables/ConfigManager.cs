@@ -11,6 +11,17 @@ public sealed class ConfigManager : SceneSingleton<ConfigManager>
     readonly Dictionary<ConfigTableType, List<IConfigModel>> configTableDic = [];
     readonly Dictionary<int, ConfigModel> configTableDic_id = [];
 
+    /// All rows of a table, by their class.
+    public static IEnumerable<Row> Rows<Row>() where Row : IConfigModel => Instance.GetConfigModels(TableOf<Row>.Type).Cast<Row>();
+
+    /// The row of a kind, if it is one of that class.
+    public static Row? RowOf<Row>(int baseId) where Row : ConfigModel => Instance.GetConfigModelItem(baseId) as Row;
+
+    static class TableOf<Row>
+    {
+        public static readonly ConfigTableType Type = Enum.GetValues<ConfigTableType>().First(table => ConfigTableAttribute.Of(table)?.configModleType == typeof(Row));
+    }
+
     /// The same list at every call: read it, never change it.
     public List<IConfigModel> GetConfigModels(ConfigTableType tableType)
     {

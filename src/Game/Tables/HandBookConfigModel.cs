@@ -46,7 +46,7 @@ public sealed class HandBookConfigModel : IConfigModel
     static List<int>? EachFood(string text, Func<List<FoodConfigModel>, int?> number)
     {
         if (text is "" or "##") return null;
-        var foods = ConfigManager.Instance.GetConfigModels(ConfigTableType.Food).OfType<FoodConfigModel>().ToList();
+        var foods = ConfigManager.Rows<FoodConfigModel>().ToList();
         var numbers = new List<int>();
         foreach (var name in text.Split('-'))
         {

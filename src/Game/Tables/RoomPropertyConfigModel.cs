@@ -17,7 +17,7 @@ public sealed class RoomPropertyConfigModel : IConfigModel
 
     /// None for a room without a row.
     public static RoomPropertyConfigModel? Of(RoomNameType room) =>
-        ConfigManager.Instance.GetConfigModels(ConfigTableType.RoomProperty).OfType<RoomPropertyConfigModel>().FirstOrDefault(row => row.roomType == room);
+        ConfigManager.Rows<RoomPropertyConfigModel>().FirstOrDefault(row => row.roomType == room);
 
     public static bool isShowBagBanParser(string text) => text != "";
     public static bool isShowBackBtnParser(string text) => text != "";

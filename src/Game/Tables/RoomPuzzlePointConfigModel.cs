@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Mossmere.Game;
@@ -27,7 +28,7 @@ public sealed class RoomPuzzlePointConfigModel : IConfigModel
 
     static Vector3 ToVector(string text)
     {
-        var numbers = text.Trim('(', ')').Split(',').Select(part => float.Parse(part.Trim(), System.Globalization.CultureInfo.InvariantCulture)).ToArray();
+        var numbers = text.Trim('(', ')').Split(',').Select(part => float.Parse(part.Trim(), CultureInfo.InvariantCulture)).ToArray();
         return new(numbers[0], numbers[1], numbers[2]);
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Mossmere.Stage;
 
 /// Something an object is or can do. Subclasses override the hooks they need.
@@ -55,7 +57,7 @@ public abstract class Component
         TellRemoved();
     }
 
-    public Routine Run(System.Collections.IEnumerator steps) => Routines.Start(Node, steps);
+    public Routine Run(IEnumerator steps) => Routines.Start(Node, steps);
 
     internal void TellCreated()
     {

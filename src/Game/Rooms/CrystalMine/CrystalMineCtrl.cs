@@ -22,7 +22,7 @@ public sealed class CrystalMineCtrl : RoomBase
 
     bool isPlayUnderBg;
 
-    public static CrystalMineConfigModel? configModel => ConfigManager.Instance.GetConfigModelItem(MyConst.CrystalMine) as CrystalMineConfigModel;
+    public static CrystalMineConfigModel? configModel => ConfigManager.RowOf<CrystalMineConfigModel>(MyConst.CrystalMine);
 
     public CM_Feather feather => field ??= Node.GetBelow<CM_Feather>(inactiveToo: true)!;
     public List<OreStoneSeat> stoneSeatList { get; } = [];

@@ -12,7 +12,7 @@ public sealed class FI_SeedData
     public int seedBaseId, flowerBaseId, spillSeedBaseId;
     public int growingCdSec, grownCdSec;
 
-    static List<FI_SeedData> All => (ConfigManager.Instance.GetConfigModelItem(MyConst.FairyIsland) as FairyIslandConfigModel)?.seedData ?? [];
+    static List<FI_SeedData> All => ConfigManager.RowOf<FairyIslandConfigModel>(MyConst.FairyIsland)?.seedData ?? [];
 
     public static FI_SeedData? OfBag(int baseId) => All.Find(row => row.seedBaseId == baseId);
     public static FI_SeedData? OfLooseSeed(int baseId) => All.Find(row => row.spillSeedBaseId == baseId);

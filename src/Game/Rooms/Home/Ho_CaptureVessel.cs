@@ -25,7 +25,7 @@ public sealed class Ho_CaptureVessel : Vessel
 
     public static List<HandBookConfigModel> LittleFairyRows()
     {
-        var fairies = ConfigManager.Instance.GetConfigModels(ConfigTableType.Fairy).Cast<FairyConfigModel>()
+        var fairies = ConfigManager.Rows<FairyConfigModel>()
             .Where(row => row.fairyType == FairyType.littleFairy).Select(row => row.baseId).ToHashSet();
         return UI_HandBook.handBookConfigModels.FindAll(row => fairies.Contains(row.tarBaseId));
     }

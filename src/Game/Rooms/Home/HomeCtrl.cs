@@ -32,7 +32,7 @@ public sealed partial class HomeCtrl : RoomBase
     /// The child bought it elsewhere before the guide was done: it gets its diamonds back, in the same save.
     static void LockOutfitAgain()
     {
-        var rows = ConfigManager.Instance.GetConfigModels(ConfigTableType.BanGoodsLock).Cast<BanGoodsLockConfigModel>().ToList();
+        var rows = ConfigManager.Rows<BanGoodsLockConfigModel>().ToList();
         ConfigManager.Instance.DeleConfigTable(ConfigTableType.BanGoodsLock);
         if (rows.Find(IsGuidesOutfit) is not { } row) return;
         Progress.banLockGoodsList.Add(row);

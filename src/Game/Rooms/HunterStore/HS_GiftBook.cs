@@ -24,7 +24,7 @@ public sealed class HS_GiftBook : BasicEntity
 
     HS_GiftBookSaveData Record => (HS_GiftBookSaveData)saveEntity.saveData;
 
-    static List<HS_GiftConfig> AllGifts => (ConfigManager.Instance.GetConfigModelItem(MyConst.HS_giftArea) as HunterStoreConfigModel)?.giftConfigModel ?? [];
+    static List<HS_GiftConfig> AllGifts => ConfigManager.RowOf<HunterStoreConfigModel>(MyConst.HS_giftArea)?.giftConfigModel ?? [];
 
     public override void InitAll()
     {

@@ -9,7 +9,7 @@ public sealed partial class HunterStoreConfigModel
     /// What the trader may want, in the room's own row.
     public List<HS_npcWanderConfig> npcWanderConfigModel = [];
 
-    public static HunterStoreConfigModel OfRoom => ConfigManager.Instance.GetConfigModelItem(MyConst.HunterStore) as HunterStoreConfigModel ?? new();
+    public static HunterStoreConfigModel OfRoom => ConfigManager.RowOf<HunterStoreConfigModel>(MyConst.HunterStore) ?? new();
 }
 
 /// A present, and the version of the game that brings it; -1 = the child's first delivery.

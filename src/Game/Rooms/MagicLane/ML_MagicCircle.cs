@@ -28,7 +28,7 @@ public sealed partial class ML_MagicCircle : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        circleDataList = (ConfigManager.Instance.GetConfigModelItem(MyConst.MagicLane) as MagicLaneConfigModel)?.circleData ?? [];
+        circleDataList = ConfigManager.RowOf<MagicLaneConfigModel>(MyConst.MagicLane)?.circleData ?? [];
         (linePar, dropPoint, lit) = (Node.Child("lineRenderPar")!, Node.Child("dropPoint")!, Node.Child("lit")!);
         oreVessels = [.. Node.Children.Select(child => child.Get<MC_OreVessel>()).OfType<MC_OreVessel>()];
         mcPoints = [.. Node.Children.Select(child => child.Get<MC_Point>()).OfType<MC_Point>()];

@@ -22,7 +22,7 @@ public sealed class MermaidBeachCtrl : RoomBase
     /// The beach's egg is somewhere in the game, or on its way. Otherwise the next gull brings it.
     public bool isCreated_petFairyEgg_16 { get; set; } = true;
     public MB_MerRock? merRock => _merRock is { IsGone: false } ? _merRock : _merRock = Node.GetBelow<MB_MerRock>();
-    public static MermaidBeachConfigModel? configModel => ConfigManager.Instance.GetConfigModelItem(MyConst.MermaidBeach) as MermaidBeachConfigModel;
+    public static MermaidBeachConfigModel? configModel => ConfigManager.RowOf<MermaidBeachConfigModel>(MyConst.MermaidBeach);
 
     public override void InitAll()
     {

@@ -21,7 +21,7 @@ public sealed class Rm_SwitchBg : Component
     Routine? _change;
 
     static RemainsCtrl? Remains => RoomBase.Instance as RemainsCtrl;
-    static List<Rm_WeatherData> weatherDatas => (ConfigManager.Instance.GetConfigModelItem(MyConst.Remains) as RemainsConfigModel)?.weatherDatas ?? [];
+    static List<Rm_WeatherData> weatherDatas => ConfigManager.RowOf<RemainsConfigModel>(MyConst.Remains)?.weatherDatas ?? [];
 
     protected override void OnFirstFrame()
     {
