@@ -30,8 +30,8 @@ static class Atlas
     /// What pages may hold beyond what is shown.
     static long Spare => OnThisScreen(32 << 20);
 
-    /// No more should be made ready ahead of time.
-    public static bool IsFull => Interlocked.Read(ref _waitingBytes) > MostWaiting;
+    /// No more should be made ready ahead of time. Behind a loading screen, what the last room left does not count.
+    public static bool IsFull => Interlocked.Read(ref _waitingBytes) > (Camera.Main.IsCovered ? 3 : 2) * MostWaiting / 2;
 
     /// A big page was made in this frame. That takes long: what can wait should leave the next one to another frame.
     public static bool HasGrown => _grown == _frame;
@@ -55,10 +55,10 @@ static class Atlas
             _context = context;
             (context as GRContext)?.SetResourceCacheLimit(Scratch);
         }
+        _frame++;
         ForgetWaiting();
         MakeRoom();
         if (_frame % 60 == 0) GiveBackScratch(context as GRContext);
-        _frame++;
         _shown = 0;
     }
 
@@ -147,7 +147,7 @@ static class Atlas
     {
         Page? oldest = null;
         foreach (var page in _pages)
-            if (page.LastShown < _frame && (oldest is null || page.LastShown < oldest.LastShown)) oldest = page;
+            if (page.LastShown < _frame - 1 && (oldest is null || page.LastShown < oldest.LastShown)) oldest = page;
         return oldest;
     }
 

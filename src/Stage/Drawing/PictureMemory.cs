@@ -11,7 +11,11 @@ static partial class PictureMemory
     public static void GiveBackBigPieces() => Try(static () => SetOption(MapThreshold, 256 << 10));
 
     /// Gives back whatever else is free. Takes a millisecond or two, on any thread.
-    public static void Trim() => Try(static () => TrimAll(0));
+    public static void Trim()
+    {
+        Sheet.Release();
+        Try(static () => TrimAll(0));
+    }
 
     static void Try(Action call)
     {

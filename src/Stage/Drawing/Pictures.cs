@@ -10,6 +10,7 @@ public static class Pictures
     static readonly ConcurrentDictionary<string, Lazy<Picture?>> _known = new();
 
     static string _folder = "";
+    static int _preparations;
 
     static Pictures()
     {
@@ -34,6 +35,9 @@ public static class Pictures
     /// What it covers around its pivot, in units, y up. Nothing when there is no such picture, which is logged once.
     public static Bounds Box(string address) => Find(address)?.Units ?? default;
 
+    /// Many are being painted. Meanwhile every thread waits long for fresh memory.
+    internal static bool AreInTheMaking => _preparations > 0;
+
     /// Gets a room's pictures ready beside the thread, at the size they are usually shown at; the task ends when all are, or as many as may wait.
     public static Task Prepare(IEnumerable<string> addresses)
     {
@@ -49,11 +53,16 @@ public static class Pictures
         var made = 0L;
         // The rest of the machine keeps the loading screen moving.
         var share = new ParallelOptions { MaxDegreeOfParallelism = Theatre.Repeats ? 1 : Math.Max(1, Environment.ProcessorCount / 4) };
-        await Parallel.ForEachAsync(wanted, share, (address, _) =>
+        Interlocked.Increment(ref _preparations);
+        try
         {
-            if (Find(address) is { } picture && Interlocked.Read(ref made) < Atlas.MostWaiting) Interlocked.Add(ref made, picture.Prepare(ScreenScale));
-            return ValueTask.CompletedTask;
-        });
+            await Parallel.ForEachAsync(wanted, share, (address, _) =>
+            {
+                if (Find(address) is { } picture && Interlocked.Read(ref made) < Atlas.MostWaiting) Interlocked.Add(ref made, picture.Prepare(ScreenScale));
+                return ValueTask.CompletedTask;
+            });
+        }
+        finally { Interlocked.Decrement(ref _preparations); }
         PictureMemory.Trim();
     }
 

@@ -31,9 +31,10 @@ sealed class Raster
         if (!isLayer) box.Inflate(Overhang, Overhang);
         var whole = WholePixels(box, scale);
         var corner = whole.Location;
-        using var bitmap = new SKBitmap(new SKImageInfo(whole.Width, whole.Height, Atlas.PixelOrder));
-        using (var canvas = new SKCanvas(bitmap))
+        using var sheet = new Sheet(whole.Size);
+        using (var surface = SKSurface.Create(sheet.Pixels))
         {
+            var canvas = surface.Canvas;
             canvas.Clear();
             if (isLayer)
             {
@@ -48,24 +49,15 @@ sealed class Raster
             }
             canvas.DrawPicture(painted);
         }
-        SKRectI used;
-        using (var pixels = bitmap.PeekPixels()) used = Used(pixels);
+        var used = Used(sheet.Pixels);
+        using var kept = sheet.Pixels.ExtractSubset(used);
         return new()
         {
             Scale = scale,
             Corner = corner + new SKSizeI(used.Left, used.Top),
             Size = used.Size,
-            Fresh = used.IsEmpty ? null : Cut(bitmap, used),
+            Fresh = kept is null ? null : SKImage.FromPixelCopy(kept),
         };
-    }
-
-    /// Fresh memory is slow: a picture that fills most of its bitmap keeps it.
-    static SKImage Cut(SKBitmap bitmap, SKRectI used)
-    {
-        using var kept = new SKBitmap();
-        bitmap.ExtractSubset(kept, used);
-        if (4L * used.Width * used.Height > 3L * bitmap.Width * bitmap.Height) kept.SetImmutable();
-        return SKImage.FromBitmap(kept);
     }
 
     /// The pixels that a box touches at a scale.

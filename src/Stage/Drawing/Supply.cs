@@ -9,7 +9,6 @@ sealed class Supply(Brush brush)
     const int LookAhead = 15;
     /// How much comes onto pages in one frame of what is not in view yet.
     const long AheadBytes = 1 << 20;
-
     /// Milliseconds of work after which a frame has no time for what can wait.
     const double Busy = 8;
 
@@ -17,10 +16,11 @@ sealed class Supply(Brush brush)
     readonly List<Raster> _new = [];
     Task _ahead = Task.CompletedTask;
     int _untilLook;
-    static volatile Guests? _guests;
 
-    /// Are to be shown soon.
+    /// Pictures that are to be shown soon.
     sealed record Guests(List<Picture> Pictures, TaskCompletionSource HaveCome);
+
+    static volatile Guests? _guests;
 
     /// A patient one waits for the best picture where a coarser or finer one could stand in meanwhile.
     public void Fetch(bool isPatient)
@@ -45,7 +45,7 @@ sealed class Supply(Brush brush)
             brush.LookBeyond();
             if (_ahead.IsCompleted && (Camera.Main.IsCovered || !Atlas.IsFull)) FetchBeyond();
         }
-        if (Camera.Main.IsCovered && Theatre.Spent < Busy) PutAhead();
+        if (Camera.Main.IsCovered) PutAhead();
         if (_guests is { } guests) Put(guests);
     }
 
@@ -99,17 +99,17 @@ sealed class Supply(Brush brush)
             if (dab.Raster is { Size.Width: > 0 } raster) Atlas.Show(raster);
     }
 
-    /// What will be in view at once when the camera shows something again, a few pictures a frame.
+    /// What will be in view at once when the camera shows something again, a few pictures a frame when there is time. Those that are there stay.
     void PutAhead()
     {
-        var left = AheadBytes;
+        var left = _ahead.IsCompleted && !Pictures.AreInTheMaking && Theatre.Spent < Busy ? AheadBytes : 0;
         foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Beyond))
         {
             if ((dab.Raster ?? dab.Picture?.Find(dab.Scale)) is not { Size.Width: > 0 } raster) continue;
             if (raster.Page is null)
             {
                 // A big one has a frame to itself.
-                if (Atlas.HasGrown || raster.Bytes > left && left < AheadBytes) continue;
+                if (left <= 0 || Atlas.HasGrown || raster.Bytes > left && left < AheadBytes) continue;
                 left -= raster.Bytes;
             }
             Atlas.Show(raster);
