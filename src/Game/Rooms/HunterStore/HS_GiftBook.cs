@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -114,15 +115,19 @@ public sealed class HS_GiftBook : BasicEntity
         AudioManager.Instance.PlaySound(SoundType.packFoodBag);
         var load = giftCar.giftBtn.this_Coll2D!.Bounds.Centre.At(pos.Z);
         Effect.Puff(load);
-        foreach (var gift in giftConfigs)
-            if (SpawnManager.Instance.CreateObject(gift.giftBaseId, MyGlobal.Instance.activeRoom_Tf, load)?.entityBase is Goods goods)
-                goods.HitVessel(new(Chance.Between(dropGift_ld.Position.X, dropGift_ru.Position.X), Chance.Between(dropGift_ld.Position.Y, dropGift_ru.Position.Y)));
+        for (var i = 0; i < giftConfigs.Count; i++)
+            if (SpawnManager.Instance.CreateObject(giftConfigs[i].giftBaseId, MyGlobal.Instance.activeRoom_Tf, load)?.entityBase is Goods goods)
+                goods.HitVessel(DropPoint(i + Chance.Between(0.3f, 0.7f)));
         giftConfigs.Clear();
         giftCar.SetGift(isThere: false, canTake: false);
         giftRope.SetCanTouch(true);
         ropeSkAnim.Play("shuijiao", loop: true);
         RoutineUtils.ThisDelayCall(this, 2, GiftCarMoveOut);
     }
+
+    /// Side by side, some nearer than others.
+    Vector2 DropPoint(float place) =>
+        new(float.Lerp(dropGift_ld.Position.X, dropGift_ru.Position.X, place / giftConfigs.Count), Chance.Between(dropGift_ld.Position.Y, dropGift_ru.Position.Y));
 
     public void GiftCarMoveOut()
     {
