@@ -202,11 +202,13 @@ public sealed class DrawerTests : IDisposable
         Assert.True(Only<Goods>(thing.saveEntity.saveData.id.baseId).canTouch);
     }
 
-    /// After a reset the drawer is as at first, without a trace of what lay there.
+    /// After a reset the drawer is as at first, without a trace of what lay there, but with the garments that were won.
     [Fact]
     public void A_reset_fills_the_drawer_anew()
     {
         TakeOut(Only<Character>(Tuzi));
+        SaveManager.Instance.DataInfo_Room.rewardClothes_loginDate.Add("lake_jumper");
+        SaveManager.Instance.DataInfo_Room.hintFairyUnlockedClothesList.Add("Suoyifu1");
         SaveManager.Instance.ResetRoomData();
         _visit.Go("MagicLane");
         foreach (var tab in Drawer.titleItems)
@@ -216,6 +218,8 @@ public sealed class DrawerTests : IDisposable
             Assert.Equal(things.Count, ((Vessel)tab.tarContent).childGoodss.Count);
         }
         Assert.True(IsIn(Only<Character>(Tuzi)));
+        var garments = Drawer.GetTitleItem(BagBanTitleType.clothes).tarContent.GetChildStuff().OfType<WardrobeClothes_Drag>().Select(garment => garment.clothesName);
+        Assert.Equal(["lake_jumper", "Suoyifu1"], garments.Where(name => name is "lake_jumper" or "Suoyifu1").Order(StringComparer.OrdinalIgnoreCase));
         Assert.Empty(_visit.Errors);
     }
 

@@ -7,8 +7,7 @@ namespace Mossmere.Workshop;
 /// What came by itself while a family played: when, where, and whether that is as often as it may.
 sealed class Diary
 {
-    /// Seconds after the room was entered, and after the last one of its kind.
-    sealed record Entry(string What, float Time, RoomNameType Room, int Stay, float SinceEntry, float SinceLast);
+    sealed record Entry(string What, float Time, int Stay);
 
     /// Comes so often in an hour at least, and so often in one stay at most; the first not before so many seconds in a room, the next not before so many after it.
     sealed record Limit(string What, int Least, int MostAStay, float First, float Apart);
@@ -63,14 +62,13 @@ sealed class Diary
 
     public void Came(string what)
     {
-        var last = _entries.FindLast(entry => entry.What == what && entry.Stay == _stay);
-        var entry = new Entry(what, Now, MyGlobal.Instance.activeRoomType, _stay, Now - _entered, last is null ? float.PositiveInfinity : Now - last.Time);
-        _entries.Add(entry);
+        var earlier = _entries.FindAll(entry => entry.What == what && entry.Stay == _stay);
+        _entries.Add(new(what, Now, _stay));
         Tell("comes", what);
         if (Array.Find(_limits, limit => limit.What == what) is not { } limit) return;
-        if (last is null && entry.SinceEntry < limit.First) Fault($"{what} comes after {entry.SinceEntry:0.0} s already");
-        if (entry.SinceLast < limit.Apart) Fault($"{what} comes again after {entry.SinceLast:0.0} s");
-        if (_entries.Count(other => other.What == what && other.Stay == _stay) > limit.MostAStay) Fault($"{what} comes too often");
+        var wait = Now - (earlier.Count > 0 ? earlier[^1].Time : _entered);
+        if (wait < (earlier.Count > 0 ? limit.Apart : limit.First)) Fault($"{what} comes after {wait:0.0} s already");
+        if (earlier.Count >= limit.MostAStay) Fault($"{what} comes too often");
     }
 
     public void Fault(string what)

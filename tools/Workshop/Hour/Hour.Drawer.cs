@@ -54,11 +54,11 @@ sealed partial class Hour
         Play(1);
     }
 
+    static List<IWanderProp> Wishing => Scene.FindAll<IWanderProp>().FindAll(figure => figure.wanderProp.wanderType != WanderTarType.none && !((Component)figure).Node.IsInside(Drawer.Node));
+
     bool FulfilWish()
     {
-        var figure = Scene.FindAll<IWanderProp>().Find(figure => figure.wanderProp.wanderType != WanderTarType.none && !((Component)figure).Node.IsInside(Drawer.Node)
-            && _tried.GetValueOrDefault(figure, -100) < _diary.Now - 60);
-        if (figure is null) return false;
+        if (Wishing.Find(figure => _tried.GetValueOrDefault(figure, -100) < _diary.Now - 60) is not { } figure) return false;
         _tried[figure] = _diary.Now;
         var (wish, node) = (figure.wanderProp.wanderType, ((Component)figure).Node);
         View(node.Position.X);

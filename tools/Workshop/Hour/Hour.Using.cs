@@ -23,6 +23,9 @@ sealed partial class Hour
         [UIPanelEnum.UI_HandBook] = ["backBtn"],
     };
 
+    /// Those whose buttons say how many diamonds they bring or cost.
+    static readonly UIPanelEnum[] _pays = [UIPanelEnum.UI_DailyLogin, UIPanelEnum.UI_GiftDimond, UIPanelEnum.UI_AdsRewardDiamond, UIPanelEnum.UI_DiamondNotEnough, UIPanelEnum.UI_DiamondBuySth];
+
     readonly Dictionary<string, int> _used = [];
     readonly Dictionary<IWanderProp, float> _tried = [];
     float _nextPresent;
@@ -55,7 +58,7 @@ sealed partial class Hour
     {
         _diary.Tell("taps", $"{panel.panelType} {button.Name}");
         Tap(button);
-        var promised = panel.panelType is UIPanelEnum.UI_HandBook or UIPanelEnum.UI_RewardClothesDiamond or UIPanelEnum.UI_DisplayHandBookPiecePanel || button.Name == "closeBtn" ? 0 : Purse.On(button);
+        var promised = _pays.Contains(panel.panelType) && button.Name != "closeBtn" ? Purse.On(button) : 0;
         Play(2);
         if (Scene.Find<RewardFilm>() is not null) Picture("film");
         for (var left = 3000; left > 0 && Scene.Find<RewardFilm>() is not null; left--)
@@ -63,9 +66,9 @@ sealed partial class Hour
             Step();
             Thread.Sleep(1);
         }
-        if (promised != 0) _purse.Expect($"{panel.panelType} {button.Name}", panel.panelType == UIPanelEnum.UI_DiamondBuySth ? -promised : promised);
+        if (promised != 0) _purse!.Expect($"{panel.panelType} {button.Name}", panel.panelType == UIPanelEnum.UI_DiamondBuySth ? -promised : promised);
         Play(1);
-        if (!GameUI.Instance.IsAnyUIShowed) _purse.Check($"after {panel.panelType}");
+        if (!GameUI.Instance.IsAnyUIShowed) _purse!.Check($"after {panel.panelType}");
     }
 
     bool CatchBalloon()

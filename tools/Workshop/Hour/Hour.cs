@@ -15,7 +15,7 @@ sealed partial class Hour : IAdPlatform, IDisposable
     readonly StreamWriter _log;
     readonly string? _pictures;
     readonly bool _isShort;
-    Purse _purse = null!;
+    Purse? _purse;
     HashSet<string> _present = [];
 
     Hour(string folder, bool isShort)
@@ -80,7 +80,7 @@ sealed partial class Hour : IAdPlatform, IDisposable
         var before = _diary.Now;
         start();
         _diary.Launch(before);
-        _purse = new(_diary);
+        _purse ??= new(_diary);
         Play(2);
         Tap(new Vector2(960, 540));
         Await(RoomNameType.StartRoom);
@@ -95,13 +95,20 @@ sealed partial class Hour : IAdPlatform, IDisposable
         }
         Tap(Named("startBtn"));
         Await(RoomNameType.SelectRoom);
-        while (!NoobGuideCtrl.Instance.isFinAllNoobGuide) FollowHand();
-        _purse = new(_diary);
+        while (!NoobGuideCtrl.Instance.isFinAllNoobGuide) FollowGuide();
+        _purse.Check("when the way is known");
+    }
+
+    /// It makes the child buy something.
+    void FollowGuide()
+    {
+        var price = Scene.Find<UI_DiamondBuySth>() is { } question ? Purse.On(question.confirmBtn.Node) : 0;
+        FollowHand();
+        if (price > 0 && !GameUI.Instance.IsAnyUIShowed) _purse!.Expect("the guide's outfit", -price);
     }
 
     void NextDay(int days)
     {
-        _purse.Check("at the end of the day");
         Clock.SetDate(Clock.UtcNow.AddDays(days));
         Launch(_visit.Restart);
     }
@@ -167,7 +174,9 @@ sealed partial class Hour : IAdPlatform, IDisposable
     void Hear(string sound)
     {
         if (sound == "effects/flyGiftEnter") _diary.Came("balloon");
-        if (sound == "effects/wanderHint") _diary.Came("wish");
+        if (sound != "effects/wanderHint") return;
+        _diary.Came("wish");
+        if (Wishing.Count > 6) _diary.Fault("too many wishes");
     }
 
     void Hear(LogEntry entry)
