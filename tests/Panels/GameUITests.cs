@@ -50,6 +50,21 @@ public sealed class GameUITests : IDisposable
         }
     }
 
+    /// But for the film that can only be left after a while, and those that need somebody to show.
+    [Fact]
+    public void The_key_that_goes_back_finds_the_way_out_of_every_panel()
+    {
+        UIPanelEnum[] others = [UIPanelEnum.UI_InsideRewardAd, UIPanelEnum.UI_AdsRewardChara, UIPanelEnum.UI_JumpTarRoom, UIPanelEnum.UI_DisplayHandBookPiecePanel, UIPanelEnum.UI_RoomLockPanel];
+        foreach (var kind in Enum.GetValues<UIPanelEnum>().Except(others))
+        {
+            GameUI.Instance.ShowUI(kind);
+            Theatre.Play(1);
+            Fingers.PressBack();
+            Theatre.Play(1);
+            Assert.False(GameUI.Instance.IsAnyUIShowed, $"{kind}");
+        }
+    }
+
     [Fact]
     public void A_panel_that_is_not_there_opens_nothing()
     {

@@ -83,7 +83,9 @@ sealed partial class Hour
     bool AskFairy()
     {
         if (ModuleManager.Instance.hintFairyModule?.hintFairy is not { canClick: true } fairy) return false;
+        // Until her bubble is there. She may be on her way out by then.
         Play(2.5f);
+        if (!fairy.canClick) return true;
         Picture("fairy" + Times("fairy"));
         Tap(fairy.Node);
         Play(1);

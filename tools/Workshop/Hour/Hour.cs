@@ -127,6 +127,8 @@ sealed partial class Hour : IAdPlatform, IDisposable
         for (var left = 20; ring.seleCorner.tarRoomType != room && left > 0; left--) Drag(new(1330, 605), new(960, 725));
         Tap(OnScreen(ring.seleCorner.topPoint));
         Await(room);
+        Rest();
+        TakeOutFriend();
     }
 
     void Await(RoomNameType room)
@@ -214,6 +216,7 @@ sealed partial class Hour : IAdPlatform, IDisposable
         {
             _wasShown = true;
             diary.Came("advertisement");
+            if (DontDestory.Instance is { IsSwitching: true, nextSceneName: (RoomNameType.Home or RoomNameType.CrystalMine) and var room }) diary.Fault($"an advertisement before {room}");
             Opened.Raise();
             Tweens.Delay(null, 2, () => Closed.Raise());
         }
