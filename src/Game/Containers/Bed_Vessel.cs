@@ -62,6 +62,7 @@ public class Bed_Vessel : Vessel
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
         var bed = pointCount == 1 ? Node.Children[0] : Node;
+        if (goods.IsLetGo) AudioManager.Instance.PlaySound(SoundType.lieDown);
         goods.KillTweens();
         var place = HitSth.SortingGoods(this, bed == Node ? default : PlaceFor(goods, bed), goods);
         goods.move_Tween = goods.Node.LocalMoveTo(place, 0.3f).OnComplete(() => onChildAddedFin.Raise(goods));

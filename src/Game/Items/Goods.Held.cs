@@ -20,6 +20,9 @@ public partial class Goods
     /// It was tapped where it lay on the floor, not in a place that let it go.
     public bool StaysPut => IsTapped && _layFree;
 
+    /// A finger that has carried it is just letting it go: it will be heard where it lands.
+    public bool IsLetGo { get; private set; }
+
     /// Whether its touches are counted in the log.
     protected virtual bool IsCounted => false;
 
@@ -71,6 +74,13 @@ public partial class Goods
         Node? hand = null;
         if (hitCharaTitles.Contains(_MyTitleEnum.characters_hand)) HitSth.Instance._HitHand_OnDrag(this, out hand);
         if (hand is null && hitTitles.Contains(_MyTitleEnum.trash)) HitSth.Instance._HitVessel_OnDrag(this_Coll2D!, _MyTitleEnum.trash);
+    }
+
+    void LetGo()
+    {
+        IsLetGo = !IsTapped;
+        TouchUp();
+        IsLetGo = false;
     }
 
     public virtual void TouchUp()

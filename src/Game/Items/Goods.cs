@@ -60,7 +60,7 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
         MyOnTouchDown += CountTouch;
         MyOnTouchDown += TakeInHand;
         MyOnTouchDown += TouchDown;
-        MyOnTouchUp += TouchUp;
+        MyOnTouchUp += LetGo;
         if (defScale.LengthSquared() < 1e-10f) defScale = Node.LocalScale;
         size = this_Coll2D?.Bounds.Size ?? default;
         if (this_Coll2D is null) Log.Error(Node.Name + "  还没挂Coll2D脚本，快加上去");

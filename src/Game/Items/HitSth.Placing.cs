@@ -7,6 +7,8 @@ namespace Mossmere.Game;
 public sealed partial class HitSth
 {
     const float Margin = 0.01f;
+    /// The part of a bouncing fall after which the thing first touches the ground.
+    const float FirstBounce = 0.36f;
 
     /// In the container's own units, without a depth.
     public Vector3 _HitRock_EndLPos(Goods goods, Vector3 dropPos, Vessel vessel)
@@ -140,6 +142,7 @@ public sealed partial class HitSth
             if (time < sideways) time = MathF.Max(time, MathF.Min(sideways, 0.5f));
             goods.moveY_Tween = node.LocalMoveYTo(endPos.Y, time).With(landing).OnComplete(Settled);
             goods.moveX_Tween = node.LocalMoveXTo(endPos.X, 0.3f * time);
+            if (landing == Ease.OutBounce) SoundLanding(goods, vessel, FirstBounce * time);
         }
         else
         {
@@ -148,7 +151,18 @@ public sealed partial class HitSth
             goods.moveY_Tween = hop.OnComplete(Settled);
             goods.moveX_Tween = node.LocalMoveXTo(endPos.X, 0.2f);
             goods.endlocalPos = endPos;
+            if (landing == Ease.OutBounce) SoundLanding(goods, vessel, 0.35f);
         }
+    }
+
+    static void SoundLanding(Goods goods, Vessel? vessel, float after)
+    {
+        const float big = 2;
+        if (!goods.IsLetGo) return;
+        var sound = vessel?.Mytitle == _MyTitleEnum.chair && goods is ISitChair ? SoundType.sitDown
+            : vessel is NapVessel && goods is Chara_Animal ? SoundType.lieDown
+            : goods.size.Y > big ? SoundType.putFurniture : SoundType.putDown;
+        AudioManager.Instance.PlaySound(sound, after, false);
     }
 
     /// A thing that comes back grows out of nothing a little above its place and drops onto it. The place is what is saved.

@@ -62,5 +62,6 @@ public enum SoundType
     fairyFlower, stoneTap, rockingChair, juicer, telescope, toyXylophone, toyDrum, toyTrumpet, toyHorn, toyLute, toyHarp, toyMaraca,
     toyTambourine, toySleighBells, toyWindChime, toyGong, toyMusicBox, toyJackBox, toyTop, toyClock, toySoft, toyDuck, toyWhale,
     toyTurtle, toyTrain, toySteamBoat, toyBirdWhistle, toyBall, toyMarble, toyNestDoll, toyBlock, toySnowGlobe, toyShell, toyFan,
-    toyHorse, toyPuppet, toyBubbles, toyRoly, crabClick, mermaidSigh, dragonLock, toyAccordion
+    toyHorse, toyPuppet, toyBubbles, toyRoly, crabClick, mermaidSigh, dragonLock, toyAccordion,
+    putDown, petHello, fairyHello, witchHello, cartRoll
 }

@@ -26,6 +26,7 @@ public sealed class DR_DragonLockedBtn : MyCollButton
     protected override void MouseDown()
     {
         base.MouseDown();
+        AudioManager.Instance.PlaySound(SoundType.dragonLock);
         dragonRestaurant?.onTryMoveLockBtn.Raise(this);
     }
 

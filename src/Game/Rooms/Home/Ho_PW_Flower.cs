@@ -8,6 +8,7 @@ public sealed class Ho_PW_Flower : MyCollButton
 {
     /// None = wherever the portal likes.
     public RoomNameType tarRoomType;
+    public SoundType soundType = SoundType.none;
 
     Sprite purpleFlower = null!;
     Tween? fadeTween;
@@ -20,6 +21,7 @@ public sealed class Ho_PW_Flower : MyCollButton
         (purpleFlower, ps) = (Node.Part<Sprite>("purpleFlower"), Node.Part<Particles>("ps"));
         ps.StopAndClear();
         canClick = false;
+        OnMouseClick += () => AudioManager.Instance.PlaySound(soundType);
     }
 
     public void AllowPortal()

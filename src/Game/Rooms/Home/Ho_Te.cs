@@ -35,6 +35,7 @@ public sealed class Ho_Te : MyCollButton
         if (teUI is not null || SceneProperty.Instance.MainCam.Node is not { } camera) return;
         teUI = SpawnManager.Instance.CreateObject_Temp(MyConst.Ho_telescopeCanvas, camera, camera.Position)?.entityBase as Ho_TelescopeUI;
         if (teUI is null) return;
+        AudioManager.Instance.PlaySound(SoundType.telescope);
         teUI.Init(this);
         BanShi.Instance.InitShowHideBanshi(false);
         ModuleManager.Instance.flyGiftModule?.PauseCdGift(true, false);

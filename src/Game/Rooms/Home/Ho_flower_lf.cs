@@ -41,6 +41,7 @@ public sealed class Ho_flower_lf : MyCollButton
     IEnumerator OpenAndShut()
     {
         canClick = false;
+        AudioManager.Instance.PlaySound(SoundType.fairyFlower);
         CreateLittleFairy();
         lightTf.ScaleTo(1, GlowTime);
         ps.Play();

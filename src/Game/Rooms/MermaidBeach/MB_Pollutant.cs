@@ -45,6 +45,7 @@ public sealed class MB_Poll_Oil : MB_Pollutant, ICrudeOilTar
     public void OnClean()
     {
         var stain = Node.Get<Sprite>()!;
+        if (stain.Alpha == 1) AudioManager.Instance.PlaySound(SoundType.wipeOil);
         stain.Alpha = MathF.Max(0, stain.Alpha - Clock.Step);
         if (stain.Alpha > 0) return;
         SpawnManager.Instance.CreatEffect(EffectBaseIdType.stepFinStar, null, Node.Position);

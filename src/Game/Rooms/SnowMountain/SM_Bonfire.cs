@@ -7,7 +7,7 @@ public sealed class SM_Bonfire : OpenCloseShelf
 {
     int audioId = -1;
 
-    public SM_Bonfire() => closeShlf_Sound = SoundType.putOutFire;
+    public SM_Bonfire() => (openShlf_Sound, closeShlf_Sound) = (SoundType.lightFire, SoundType.putOutFire);
 
     protected override void OnChanged()
     {

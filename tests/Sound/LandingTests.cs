@@ -1,0 +1,38 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+public sealed class LandingTests : IDisposable
+{
+    readonly Playroom _room = new();
+    readonly List<string> _heard = [];
+
+    public LandingTests() => Sounds.Began += _heard.Add;
+
+    public void Dispose()
+    {
+        Sounds.Began -= _heard.Add;
+        _room.Dispose();
+    }
+
+    List<string> Heard(Action what)
+    {
+        _heard.Clear();
+        what();
+        Theatre.Play(1);
+        return _heard.FindAll(sound => !sound.StartsWith("effects/click", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void What_a_finger_carried_is_heard_where_it_lands()
+    {
+        var (apple, girl, stool) = (_room.Make<Food>("food/apple", -6), _room.Person("human_mao", 0), _room.Stool(6));
+        Assert.Empty(Heard(() => { _room.Press(apple); _room.LetGo(); }));
+        Assert.Equal(["effects/putDown"], Heard(() => _room.Drag(apple, new Vector2(-4, -3))));
+        Assert.Equal(["effects/putFurniture"], Heard(() => _room.Drag(girl, new Vector2(1, -2))));
+        Assert.Equal(["effects/sitDown"], Heard(() => _room.Drag(girl, stool.Node)));
+        Assert.Empty(Heard(stool.DropAll));
+        Assert.Empty(_room.Errors);
+    }
+}
