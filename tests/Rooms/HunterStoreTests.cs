@@ -123,6 +123,8 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
     [Fact]
     public void One_thing_may_be_taken_from_the_open_cupboard_and_its_place_is_filled_again()
     {
+        // Only after a wish of today he surely has another one.
+        Trader.ShowHint(-1, 0);
         var (wanted, _, _) = Things();
         Offer(wanted);
         Theatre.Play(4);
