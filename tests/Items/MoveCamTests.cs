@@ -78,6 +78,19 @@ public sealed class MoveCamTests : IDisposable
         Assert.InRange(X, pulled + 0.99f, pulled + 2.01f);
     }
 
+    /// Two hands hold one thing.
+    [Fact]
+    public void It_stays_when_another_finger_touches_what_is_held()
+    {
+        var toy = _room.Make<Toys>("things/rag_doll", 0);
+        _room.Press(toy);
+        Fingers.Press(1, Camera.Main.WorldToScreen(toy.this_Coll2D!.Bounds.Centre));
+        Theatre.Step();
+        Fingers.Move(1, new(1500, 900));
+        Theatre.Step();
+        Assert.Equal(0, X);
+    }
+
     /// 3 units a second, and faster the nearer to the edge.
     [Fact]
     public void It_goes_along_with_what_is_carried_to_the_edge()
