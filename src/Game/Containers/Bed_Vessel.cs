@@ -71,7 +71,7 @@ public class Bed_Vessel : Vessel
     }
 
     static Vector3 PlaceFor(Goods sleeper, Node bed) =>
-        bed.LocalPosition + Vector3.Transform(new(0, Length - sleeper.size.Y, 0), Matrix4x4.CreateRotationZ(float.DegreesToRadians(bed.LocalTurn)));
+        bed.LocalPosition + Angles.Around(new(0, Length - sleeper.size.Y), default, bed.LocalTurn).At(0);
 
     /// Whoever slept when the room was left sleeps on.
     public override bool InitInVessel(Goods goods)

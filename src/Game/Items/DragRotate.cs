@@ -24,7 +24,7 @@ public class DragRotate : TouchItem
     {
         var (from, to) = (pos - lastTouchPos_W, pos - touchPos_W);
         lastTouchPos_W = touchPos_W;
-        var turn = float.RadiansToDegrees(MathF.Atan2(from.X * to.Y - from.Y * to.X, from.X * to.X + from.Y * to.Y));
+        var turn = Angles.Between(from.Flat(), to.Flat());
         var angle = localAngle.Z + (reverse ? -turn : turn);
         localAngle = localAngle with { Z = leftRotate == rightRotate ? angle : ClampAngle(angle, leftRotate, rightRotate) };
         OnDragRotate.Raise();

@@ -32,8 +32,7 @@ public sealed class PCR_ColorRing : Component
     void Turn(Pointer finger)
     {
         var middle = finger.Camera.WorldToScreen(Node.Position.Flat());
-        float Angle(Vector2 point) => MathF.Atan2(point.Y - middle.Y, point.X - middle.X) * 180 / MathF.PI;
-        angleBetweenFrame = Angles.Difference(Angle(lastPos), Angle(finger.Point));
+        angleBetweenFrame = Angles.Between(lastPos - middle, finger.Point - middle);
         lastPos = finger.Point;
         Node.LocalTurn += angleBetweenFrame;
         onRingRotate.Raise();

@@ -47,7 +47,7 @@ public sealed class PickColorRing : Component
     void Place(PCR_ColorSector sector, float angle, int color)
     {
         sector.Node.LocalTurn = angle;
-        sector.Node.LocalPosition = Vector2.Transform(sectorTemplate.LocalPosition.Flat(), Matrix3x2.CreateRotation(angle * MathF.PI / 180)).At(0);
+        sector.Node.LocalPosition = Angles.Around(sectorTemplate.LocalPosition.Flat(), default, angle).At(0);
         sector.SetColorIndex((color % ringColors.Count + ringColors.Count) % ringColors.Count);
     }
 
@@ -59,11 +59,8 @@ public sealed class PickColorRing : Component
     }
 
     /// How far a part is from under the pick point, in degrees; how far the wheel must turn for it.
-    public float AngleToPick(PCR_ColorSector sector)
-    {
-        static float Of(Vector3 place) => MathF.Atan2(place.Y, place.X) * 180 / MathF.PI;
-        return Angles.Difference(Of(sector.Node.LocalPosition), Of(colorRing.Node.ToLocal(pickPoint.Position)));
-    }
+    public float AngleToPick(PCR_ColorSector sector) =>
+        Angles.Between(sector.Node.LocalPosition.Flat(), colorRing.Node.ToLocal(pickPoint.Position).Flat());
 
     void OnRingRotate()
     {

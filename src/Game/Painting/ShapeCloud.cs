@@ -84,7 +84,7 @@ public sealed class ShapeCloud
 
     Vector4[] Bent(float degrees, float stretch)
     {
-        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
         var (sin2, cos2) = (2 * sin * cos, cos * cos - sin * sin);
         return Normal(Array.ConvertAll(_points, point => new Vector4(
             (point.X * cos - point.Y * sin) * stretch, point.X * sin + point.Y * cos,

@@ -39,8 +39,7 @@ public sealed class CA_Bat : Component
     static Vector2 Beside(Vector2 target, Vector2 way, float distance, int spread)
     {
         var direction = way.Length() < 1e-5f ? default : Vector2.Normalize(way);
-        var degrees = Chance.Below(2 * spread) - spread;
-        return target + Vector2.Transform(distance * direction, Matrix3x2.CreateRotation(float.DegreesToRadians(degrees)));
+        return Angles.Around(target + distance * direction, target, Chance.Below(2 * spread) - spread);
     }
 
     /// Gives the seconds it takes.

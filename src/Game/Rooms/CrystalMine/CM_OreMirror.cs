@@ -111,7 +111,7 @@ public class CM_OreMirror : TouchItem, ITarMirror
     public override void OnTouchDragMoving(Vector3 posW)
     {
         var (way, before) = ((touchPos_W - oreRoTf.Position).Flat(), oreRoTf.Turn);
-        var angle = way == default ? 0 : float.RadiansToDegrees(MathF.Atan2(-way.X, way.Y));
+        var angle = Angles.Between(Vector2.UnitY, way);
         oreRoTf.Turn = leftRotate == rightRotate ? angle : DragRotate.ClampAngle(angle, leftRotate, rightRotate);
         if (MathF.Abs(Angles.Difference(before, oreRoTf.Turn)) < 0.01f) StopSound();
         else if (!AudioManager.Instance.IsPlaying(audioId)) audioId = AudioManager.Instance.PlaySound(SoundType.movingLight, loop: true);

@@ -62,7 +62,7 @@ public sealed class SM_SkiingVessel : Vessel
         for (; next < line.Count; next++)
         {
             var way = line[next] - goods.localPos.Flat();
-            if (tilt) goods.rotateTween = goods.Node.LocalTurnTo(MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, 0.3f);
+            if (tilt) goods.rotateTween = goods.Node.LocalTurnTo(Angles.Between(Vector2.UnitX, way), 0.3f);
             var slide = goods.Node.LocalMoveTo(line[next].At(goods.localPos.Z), way.Length() / moveSpeed).With(Ease.Linear)
                 .OnStep(() => SortGoods(goods));
             goods.move_Tween = slide;
