@@ -74,6 +74,8 @@ public sealed class DrawerTests : IDisposable
         Press(tuzi);
         Move(right, up);
         Assert.Equal(staysIn, IsIn(tuzi));
+        // Whoever was in a hand stands in the book.
+        Assert.Equal(!staysIn, SaveManager.Instance.DataInfo.collectHBInfo.Exists(entry => entry.tarBaseId == Tuzi));
         // Right above the drawer it falls back into it.
         LetGo();
         Assert.True(IsIn(tuzi) && !tuzi.canMove);

@@ -82,6 +82,8 @@ public class BagBanGoods : Goods, IInBagBanStuff
         AudioManager.Instance.PlaySound(SoundType.outBanshi);
         OutVessel(true);
         BanShi.Instance.StopScrolling();
+        // Tools introduce themselves when they are taken up in the room: their panel would be in the way now.
+        if (!stuffData.belongTitle.HasFlag(BagBanTitleType.magicProp) && UI_HandBook.UnlockTar(saveEntity.id.baseId)) OnFirstTouch();
         // A garment has given its finger to what it looks like outside.
         if (FingerID < 0) return;
         ThisSortingOrder = MyConst.DragAddSorting;
