@@ -31,7 +31,7 @@ public sealed class LandingTests : IDisposable
         Assert.Empty(Heard(() => { _room.Press(apple); _room.LetGo(); }));
         Assert.Equal(["effects/putDown"], Heard(() => _room.Drag(apple, new Vector2(-4, -3))));
         Assert.Equal(["effects/putFurniture"], Heard(() => _room.Drag(girl, new Vector2(1, -2))));
-        Assert.Equal(["effects/sitDown"], Heard(() => _room.Drag(girl, stool.Node)));
+        Assert.Equal(["effects/sitDown"], Heard(() => _room.Drag(girl, new Vector2(6, -1.5f))));
         Assert.Empty(Heard(stool.DropAll));
         Assert.Empty(_room.Errors);
     }
