@@ -67,6 +67,7 @@ public sealed class MudSlab : BagBanGoods
     {
         if (ConfigManager.Instance.GetConfigModelItem(saveEntity.id.baseId) is MagicPropConfigModel row) MyAnalytics.LogEvent($"收集到{row.name}的人数");
         unCollected = false;
+        AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_collectMudSlab);
         HideStarHint();
         TouchFrame.Instance.RemoveTouchItem_Up(this, true);
         OutVessel(true);
