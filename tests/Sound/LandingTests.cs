@@ -29,7 +29,7 @@ public sealed class LandingTests : IDisposable
     {
         var (apple, girl, stool) = (_room.Make<Food>("food/apple", -6), _room.Person("human_mao", 0), _room.Stool(6));
         Assert.Empty(Heard(() => { _room.Press(apple); _room.LetGo(); }));
-        Assert.Equal(["effects/putDown"], Heard(() => _room.Drag(apple, new Vector2(-4, -3))));
+        Assert.StartsWith("effects/putDown", Assert.Single(Heard(() => _room.Drag(apple, new Vector2(-4, -3)))));
         Assert.Equal(["effects/putFurniture"], Heard(() => _room.Drag(girl, new Vector2(1, -2))));
         Assert.Equal(["effects/sitDown"], Heard(() => _room.Drag(girl, new Vector2(6, -1.5f))));
         Assert.Empty(Heard(stool.DropAll));

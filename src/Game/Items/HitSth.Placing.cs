@@ -161,7 +161,7 @@ public sealed partial class HitSth
         if (!goods.IsLetGo) return;
         var sound = vessel?.Mytitle == _MyTitleEnum.chair && goods is ISitChair ? SoundType.sitDown
             : vessel is NapVessel && goods is Chara_Animal ? SoundType.lieDown
-            : goods.size.Y > big ? SoundType.putFurniture : SoundType.putDown;
+            : goods.size.Y > big ? SoundType.putFurniture : AudioManager.RandomSoundType(SoundType.putDown1, SoundType.putDown2, SoundType.putDown3);
         AudioManager.Instance.PlaySound(sound, after, false);
     }
 

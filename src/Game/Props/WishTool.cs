@@ -10,10 +10,14 @@ public abstract class WishTool : BagBanGoods_Back
 {
     const float Pause = 0.1f, LeastRub = 0.1f;
 
+    /// Begins anew as long as it rubs.
+    public SoundType rubSound = SoundType.none;
+
     /// Those who still show what they think of it.
     readonly List<IBasicAnim> changedAnimList = [];
     Collider _touching = null!;
     Routine? _rubbing;
+    int audioId = -1;
 
     protected WishTool() => hitTitles = [ground, groundVessel, rock, chair, shelf, bagBan];
 
@@ -72,6 +76,7 @@ public abstract class WishTool : BagBanGoods_Back
 
     void Rub(IWanderProp figure)
     {
+        if (!AudioManager.Instance.IsPlaying(audioId)) audioId = AudioManager.Instance.PlaySound(rubSound);
         if (RubEffect is { } effect) SpawnManager.Instance.CreateObject_Temp((int)effect, ((Component)figure).Node, _touching.Node.Position);
         var wish = figure.wanderProp.wanderType;
         if (wish == WanderTarType.none || wish == Grants) CountUse();

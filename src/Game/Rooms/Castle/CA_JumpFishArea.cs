@@ -24,6 +24,7 @@ public sealed class CA_JumpFishArea : ClickToCreateEffect
     {
         var point = fishPoints.MinBy(fish => Vector2.Distance((fish.Position + disOffset).Flat(), mouseDownPos_W))!;
         if (!point.IsOn || SpawnManager.Instance.CreateObject_Temp(MyConst.CA_jumpFish, Node, point.Position)?.entityBase is not CA_JumpFish fish) return;
+        AudioManager.Instance.PlaySound(SoundType.fishJump1);
         point.IsOn = false;
         fish.onAnimFin = () => point.IsOn = true;
         fish.PlayAnim(animNames[nextAnimIndex]);

@@ -55,6 +55,7 @@ public sealed class DR_FoodBag : Toys
             food.wasInVessels.AddRange(Scene.FindAll<DR_PackPaper>());
             food.HitVessel();
         }
+        AudioManager.Instance.PlaySound(SoundType.packPaper);
         Effect.Puff(this_Coll2D!.Bounds.Centre.At(pos.Z));
         InTrash();
     }

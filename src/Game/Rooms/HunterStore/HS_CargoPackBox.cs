@@ -22,6 +22,7 @@ public sealed class HS_CargoPackBox : Toys
 
     public void OpenBox()
     {
+        AudioManager.Instance.PlaySound(SoundType.openGiftBox);
         Effect.Puff(this_Coll2D!.Bounds.Centre.At(pos.Z));
         if (tarBaseId <= 0 || SpawnManager.Instance.CreateObject(tarBaseId, MyGlobal.Instance.activeRoom_Tf, pos)?.entityBase is not Goods goods) return;
         if (parentVessel is not null) OutVessel(true);
