@@ -155,7 +155,7 @@ public sealed class HomeTests : ShippedRoom
     [Fact]
     public void The_fairy_bell_tells_what_it_is_for()
     {
-        int Times() => SaveManager.Instance.DataInfo_Room.voicePlayTimesDic.GetValueOrDefault(SoundType.c_littleFairyHome);
+        int Times() => SaveManager.Instance.DataInfo_Room.voicePlayTimesDic.GetValueOrDefault(SoundType.c_clickCaptureFairy);
         var (bell, guides) = (House.Child("fairy_bell/captureVessel/look")!, NoobGuideCtrl.Instance);
         guides.finNoobGuideList.Clear();
         Tap(bell);

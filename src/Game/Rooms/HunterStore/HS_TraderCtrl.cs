@@ -48,10 +48,10 @@ public sealed class HS_TraderCtrl : BasicEntity
         if (wanderBaseId_t <= 0)
         {
             if (wanderConfigs.Count == 0) return;
-            nowWanderTypeIndex = Chance.Below(wanderConfigs.Count);
-            wanderBaseId_t = Chance.AnyOf(wanderConfigs[nowWanderTypeIndex]).wanderBaseId;
+            wanderBaseId_t = Chance.AnyOf(Chance.AnyOf(wanderConfigs)).wanderBaseId;
         }
         wanderBaseId = wanderBaseId_t;
+        nowWanderTypeIndex = Math.Max(0, wanderConfigs.FindIndex(kind => kind.Exists(want => want.wanderBaseId == wanderBaseId)));
         var bubble = HintBubble.Of(Node, Node.ToLocal(hintBubblePoint.Position));
         bubble?.CreateHint(wanderBaseId);
         bubble?.ShowHint(delayHint);
