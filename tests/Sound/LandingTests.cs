@@ -16,12 +16,13 @@ public sealed class LandingTests : IDisposable
         _room.Dispose();
     }
 
+    /// Without what is heard when something is taken.
     List<string> Heard(Action what)
     {
         _heard.Clear();
         what();
         Theatre.Play(1);
-        return _heard.FindAll(sound => !sound.StartsWith("effects/click", StringComparison.Ordinal));
+        return _heard.FindAll(sound => !sound.Contains("click") && !sound.Contains("Hello"));
     }
 
     [Fact]

@@ -85,6 +85,7 @@ public class CharaHandVessel : CharaInsideVessel
     public void InVessel(Goods goods, float inHandScale, bool isInit)
     {
         if (!isInit) Smile();
+        if (goods.IsLetGo) AudioManager.Instance.PlaySound(SoundType.takeInHand);
         LeaveOldVessel(goods);
         if (PutInSth(goods) is { } old) PutBeside(old);
         goods.rotateTween = goods.move_Tween = goods.moveX_Tween = goods.moveY_Tween = null;

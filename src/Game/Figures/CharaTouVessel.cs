@@ -97,6 +97,7 @@ public class CharaTouVessel : CharaInsideVessel
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
         if (insideVesselPar is Character character && character.GetNowFace() != CharaFaceAnimType.shuijiao) Smile(character);
+        if (goods.IsLetGo) AudioManager.Instance.PlaySound(SoundType.featherMove);
         var place = topHeadPoint.LocalPosition - new Vector3(0, 0, 0.03f);
         goods.ThisSortingOrder = (int)Character.InsideOrder.hat;
         if (goods is TouShi ornament)
