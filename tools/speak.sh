@@ -57,8 +57,8 @@ speak() {
   local gain
   gain=$(awk -v loud="$(loudness "$wav.wav")" -v room="$(sox "$wav.wav" -n stat -v 2>&1)" \
     'BEGIN { up = -19 - loud; most = 20 * log(room) / log(10) - 3; print up < most ? up : most }')
-  # Only the sharpest "s" is held back: nothing else in the game is so loud above 5 kHz.
-  sox "$wav.wav" -r 32000 -b 16 "$wav.out.wav" gain "$gain" mcompand "0.01,0.1 -90,-90,0,0" 5200 "0.002,0.04 -90,-90,-32,-32,0,-20" fade 0.008 0 0.03 pad 0.01 0.05
+  # Only the sharpest "s" is held back: nothing else in the game is so loud above 5 kHz. The stillness before a word goes, its breath stays: who touches wants an answer at once.
+  sox "$wav.wav" -r 32000 -b 16 "$wav.out.wav" gain "$gain" mcompand "0.01,0.1 -90,-90,0,0" 5200 "0.002,0.04 -90,-90,-32,-32,0,-20" fade 0 0 0.03 silence 1 0.002 0.03% fade 0.004 pad 0.005 0.05
   # The best quality that fits into 20 KB.
   for quality in 2 1 0 -1; do
     oggenc -Q -q $quality -o "$out/$name.ogg" "$wav.out.wav"
