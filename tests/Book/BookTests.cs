@@ -145,7 +145,7 @@ public sealed class BookTests : IDisposable
                 Theatre.Step();
                 foreach (var card in Book.Node.GetAllBelow<HB_Card>())
                 {
-                    var box = card.Node.Child("previewImg")!.GetAllBelow<Drawable>().Select(part => part.Bounds).Aggregate((one, other) => one.Join(other));
+                    var box = card.Node.Child("previewImg")!.GetAllBelow<Drawable>().Where(part => part is not Light).Select(part => part.Bounds).Aggregate((one, other) => one.Join(other));
                     Assert.True(box.Size is { X: > 0.5f and < 4, Y: > 0.5f and < 4.5f }, $"{card.cardDetail!.configModel.codeName} is {box.Size}");
                 }
                 Book.nowCategory.SwitchAddPage(1);
