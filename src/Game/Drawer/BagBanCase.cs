@@ -139,6 +139,7 @@ public sealed class BagBanCase : BasicEntity
 
     void ShowUnlocked()
     {
+        AudioManager.Instance.PlaySound(SoundType.unlockFurniture);
         SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, Node, Node.Position);
         if (lockPanel is not null) SpawnManager.Instance.MyDestory(lockPanel, false);
         lockPanel = null;

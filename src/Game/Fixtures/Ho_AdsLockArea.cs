@@ -53,6 +53,7 @@ public sealed class Ho_AdsLockArea : BasicEntity
         if (Node.IsGone) return;
         Node.IsOn = false;
         foreach (var (vessel, canUse) in lockedVesels.Zip(vesselDefCanUseList)) vessel.SetVesselCanUse(canUse);
+        AudioManager.Instance.PlaySound(SoundType.unlockFurniture);
         SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, Node.Parent, pos);
     }
 }

@@ -128,6 +128,7 @@ public sealed class FI_AdsUnlockCageBtn : MyCollButton
     void OnClick() => RewardedAds.Instance.ShowAds(() =>
     {
         if (IsGone || cage.wasUnlocked) return;
+        AudioManager.Instance.PlaySound(SoundType.unlockFurniture);
         SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, cage.Node, cage.pos + new Vector3(0, StarHeight, 0));
         cage.OnUnlock(null);
         Node.IsOn = false;

@@ -41,6 +41,7 @@ public sealed class Ho_CottonBasketVessel : Vessel
             cotton.canRebuild = false;
             InVessel(cotton);
         }
+        AudioManager.Instance.PlaySound(SoundType.unlockFurniture);
         SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, MyGlobal.Instance.activeRoom_Tf, adPreBtn.this_Coll2D!.Bounds.Centre.At(Node.Position.Z - 0.2f));
         ShowState();
     });

@@ -50,6 +50,7 @@ public sealed class ML_KeyChair : BasicEntity
     {
         if (IsBuried) return;
         HintBubble.Below(Node)?.HideHint();
+        AudioManager.Instance.PlaySound(SoundType.collectLtool);
         if (lockKey is { } key) SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, Node, key.this_Coll2D!.Bounds.Centre.At(key.pos.Z));
         SetFree(true);
     }

@@ -30,6 +30,7 @@ public sealed class Rm_AdsLockArea_WeatherBall : MyCollButton
         if (Node.IsGone) return;
         weatherBallVessel.SetFree(true);
         Node.IsOn = false;
+        AudioManager.Instance.PlaySound(SoundType.unlockFurniture);
         if (weatherBallVessel.childGoodss is [var ball, ..])
             SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, weatherBallVessel.Node.Parent, ball.this_Coll2D!.Bounds.Centre.At(pos.Z));
     }
