@@ -44,7 +44,7 @@ public sealed class BookTests : IDisposable
     static bool IsNew(int baseId) => CardOf(baseId).Node.Child("newMark")!.IsOn;
     static bool HasMark(TitleType title) => Book.titleItems.Find(item => item.titleType == title)!.Node.Child("unreadMark")!.IsOn;
     static bool ButtonHasMark => GameUI.Instance.handbookBtn!.Node.Child("redPoint")!.IsOn;
-    static string PageNumber => Book.Node.GetAllBelow<HB_Category>().Single().Node.Child("pageNumText")!.Get<Text>()!.Words;
+    static string PageNumber => Book.Node.GetAllBelow<HB_Category>().Single().Node.Part<Text>("pageNumText").Words;
 
     [Fact]
     public void A_thing_is_new_until_its_card_was_seen_and_stays_found_after_a_restart()

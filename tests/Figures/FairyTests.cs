@@ -40,9 +40,9 @@ public sealed class FairyTests : IDisposable
         Theatre.Play(3);
         Pet.LeaveTime = TimeSpan.FromSeconds(9);
         Feed(Pet.hbConfigModel!.hateFoodIds![0]);
-        Assert.False(Pet.Node.FindChild("mouth")!.Get<AnimalMouth>()!.canUseVessel);
+        Assert.False(Pet.Node.Part<AnimalMouth>("mouth").canUseVessel);
         Theatre.Play(4);
-        Assert.True(Pet.Node.FindChild("mouth")!.Get<AnimalMouth>()!.canUseVessel);
+        Assert.True(Pet.Node.Part<AnimalMouth>("mouth").canUseVessel);
         Assert.InRange(Pet.LeaveTime.TotalSeconds, 1, 6);
         Theatre.Play(12);
         Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(MothCat));
@@ -52,7 +52,7 @@ public sealed class FairyTests : IDisposable
     void Feed(int food)
     {
         var meal = (Goods)SpawnManager.Instance.CreateObject(food, _room.Room, new(5, -4, -4))!.entityBase;
-        Pet.Node.FindChild("mouth")!.Get<AnimalMouth>()!.InVessel(meal);
+        Pet.Node.Part<AnimalMouth>("mouth").InVessel(meal);
         Theatre.Play(0.3f);
     }
 

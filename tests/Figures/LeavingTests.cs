@@ -28,7 +28,7 @@ public sealed class LeavingTests : IDisposable
             _room.LeaveAndReturn();
             Assert.Equal(before, Places());
             Assert.Equal("jumper", Again.bodyVessel!.clothesName);
-            Assert.EndsWith("clothes/jumper/body", Again.Node.FindChild("CBody")!.Get<Sprite>()!.Picture);
+            Assert.EndsWith("clothes/jumper/body", Again.Node.Part<Sprite>("CBody").Picture);
             Assert.Equal("feiwu", Playroom.Only<CharaWing>(Wings).Node.GetBelow<Rig>()!.Now?.Name);
         }
         Assert.Empty(_room.Errors);

@@ -47,7 +47,7 @@ public sealed class ShapeTests : IDisposable
         Assert.False(_mao.Node.IsActive);
         if (leavesRoom) _room.LeaveAndReturn();
         var animal = Playroom.Only<Chara_Animal>(Animal);
-        Assert.Equal("clothes/jumper/bib", animal.Node.FindChild("bib")!.Get<Sprite>()!.Picture);
+        Assert.Equal("clothes/jumper/bib", animal.Node.Part<Sprite>("bib").Picture);
         var person = (Character)Switch(animal, CharaShapeType.human);
         Assert.Equal((id, "jumper", true), (person.saveEntity.id, person.bodyVessel!.clothesName, person.Node.IsActive));
         Assert.Single(person.lHandVessel!.childGoodss);

@@ -16,7 +16,7 @@ public sealed class SpellTests : IDisposable
 
     static bool IsSeen(Character person)
     {
-        var looks = new[] { person.Node.FindChild("face")!.Get<Rig>()!, (Drawable)person.Node.FindChild("CBody")!.Get<Sprite>()!, person.Node.FindChild("CLArm")!.Get<Sprite>()! };
+        var looks = new[] { person.Node.Part<Rig>("face"), (Drawable)person.Node.Part<Sprite>("CBody"), person.Node.Part<Sprite>("CLArm") };
         return Assert.Single(looks.Select(look => look.Alpha).Distinct()) == 1;
     }
 

@@ -5,7 +5,7 @@ namespace Mossmere.Game.Tests;
 public sealed class AdsLockAreaTests() : ShippedRoom("Home")
 {
     static Node Lock => Room.FindChild("house/kettle_lock")!;
-    static Vessel Branch => Room.FindChild("house/plum_tree/kettleVessel")!.Get<Vessel>()!;
+    static Vessel Branch => Room.Part<Vessel>("house/plum_tree/kettleVessel");
 
     static void Watch(bool toItsEnd)
     {

@@ -79,7 +79,7 @@ public sealed class GiftTests : IDisposable
         var panel = GameUI.Instance.ShowUI(UIPanelEnum.UI_GiftDimond)!;
         Theatre.Play(1.2f);
         panel.Node.FindInChild<Button>("adBtn")!.Clicked.Raise();
-        var promised = int.Parse(panel.Node.FindChild("adBtn/afterCoinText")!.Get<Text>()!.Words, CultureInfo.InvariantCulture);
+        var promised = int.Parse(panel.Node.Part<Text>("adBtn/afterCoinText").Words, CultureInfo.InvariantCulture);
         Theatre.Play(1.6f);
         if (!isWatched) Scene.Find<RewardFilm>()!.Node.FindInChild<Button>("closeBtn")!.Clicked.Raise();
         Watch();

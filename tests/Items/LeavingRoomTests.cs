@@ -62,7 +62,7 @@ public sealed class LeavingRoomTests : IDisposable
         if (moment == "pushed off the table")
         {
             Theatre.Play(1);
-            Scene.Find<Trash>()!.Node.Parent!.Child("table")!.Get<Vessel>()!.InVessel(_room.Make<Toys>("things/block_roof", -8));
+            Scene.Find<Trash>()!.Node.Parent!.Part<Vessel>("table").InVessel(_room.Make<Toys>("things/block_roof", -8));
         }
         if (moment == "coming back")
         {

@@ -52,7 +52,7 @@ public sealed class EaselTests() : ShippedRoom("MermaidBeach")
         Fingers.Release(1);
         Theatre.Step();
         Assert.False(MoveCam.Instance.canUse);
-        var brush = Camera.Main.WorldToScreen(Easel.Child("crayon1")!.Get<Collider>()!.Bounds.Centre);
+        var brush = Camera.Main.WorldToScreen(Easel.Part<Collider>("crayon1").Bounds.Centre);
         Fingers.Press(1, brush);
         Theatre.Step();
         Fingers.Release(1);

@@ -12,7 +12,7 @@ public sealed class DiamondTests : IDisposable
 
     static GameUI UI => GameUI.Instance;
     static MyDataInfo_Room Purse => SaveManager.Instance.DataInfo_Room;
-    static string Shown => UI.diamondPanel!.Node.Child("diamondText")!.Get<Text>()!.Words;
+    static string Shown => UI.diamondPanel!.Node.Part<Text>("diamondText").Words;
     static Node Button(string name) => Scene.Find<UIBase>()!.Node.FindChild(name)!;
 
     /// Several fingers at once, one on each of the named things.

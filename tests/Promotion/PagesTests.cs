@@ -140,7 +140,7 @@ public sealed class PagesTests : IWebSource, IDisposable
         Tap("btnSetting");
         Assert.NotNull(Seen("btnOption"));
         Tap("btnPrivacy");
-        Assert.Contains("/privacy/", Seen("address")!.FindChild("address")!.Get<Text>()!.Words);
+        Assert.Contains("/privacy/", Seen("address")!.Part<Text>("address").Words);
         Tap("closeBtn");
         Assert.Null(Seen("btnPrivacy"));
     }
@@ -158,7 +158,7 @@ public sealed class PagesTests : IWebSource, IDisposable
                 Fingers.PressBack();
                 Theatre.Play(0.5f);
             }
-            pictures.Add(Assert.Single(Scene.FindAll<QuitPanel>()).Node.FindChild("infoImg")!.Get<Sprite>()!.Picture);
+            pictures.Add(Assert.Single(Scene.FindAll<QuitPanel>()).Node.Part<Sprite>("infoImg").Picture);
             if (i < 3) Tap("cancelBtn");
         }
         Assert.Equal((3, pictures[0]), (pictures.Distinct().Count(), pictures[3]));
@@ -204,7 +204,7 @@ public sealed class PagesTests : IWebSource, IDisposable
     {
         _visit.Start("StartRoom");
         VimoUtils.OpenInStore(link);
-        Assert.Equal(isTold ? link : null, Seen("address")?.FindChild("address")!.Get<Text>()!.Words);
+        Assert.Equal(isTold ? link : null, Seen("address")?.Part<Text>("address").Words);
     }
 
     [Theory]

@@ -84,7 +84,7 @@ public sealed class PropTests : IDisposable
         _room.LetGo();
         Theatre.Play(4);
         var bubble = wand.Node.GetAllBelow<HintBubble>().Single();
-        Assert.Equal("ui/hint/chargeSahpeWand", bubble.Node.Child("hintSR")!.Get<Sprite>()!.Picture);
+        Assert.Equal("ui/hint/chargeSahpeWand", bubble.Node.Part<Sprite>("hintSR").Picture);
         Assert.InRange(bubble.localScale.X, 0.8f, 1.2f);
     }
 

@@ -115,7 +115,7 @@ public sealed class CastleTests() : ShippedRoom("Castle")
     [Fact]
     public void Each_sword_cuts_a_vine_and_the_last_opens_the_garden()
     {
-        var niche = Room.FindChild("niche2")!.Get<Vessel>()!;
+        var niche = Room.Part<Vessel>("niche2");
         Assert.Equal((false, false, 3), (niche.canUseVessel, Prince.CanTouch(), VinesLeft));
         Assert.All(Castle.centerPar.GetAllBelow<HB_RoomPuzzleTar>(), piece => Assert.False(piece.this_Coll2D!.IsOn));
         Prince.rHandVessel!.InVessel(Make(Apple));

@@ -184,7 +184,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
     [Theory, InlineData(0.5f), InlineData(3)]
     public void Light_that_is_led_to_the_cage_frees_who_sleeps_in_it(float seconds)
     {
-        var sleeper = Assert.Single(Cage.Node.Child("cageVessel")!.Get<Vessel>()!.childGoodss);
+        var sleeper = Assert.Single(Cage.Node.Part<Vessel>("cageVessel").childGoodss);
         Assert.False(sleeper.CanTouch());
         LeadTheLight();
         Theatre.Play(seconds);
@@ -211,9 +211,9 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.True(Cage.isUnlockCage);
         Theatre.Play(2);
         Assert.False(Cage.isUnlockCage);
-        var sleeper = Assert.Single(Cage.Node.Child("cageVessel")!.Get<Vessel>()!.childGoodss);
+        var sleeper = Assert.Single(Cage.Node.Part<Vessel>("cageVessel").childGoodss);
         LeaveAndComeBack();
-        Assert.False(Cage.Node.Child("cageVessel")!.Get<Vessel>()!.childGoodss.Single().CanTouch());
+        Assert.False(Cage.Node.Part<Vessel>("cageVessel").childGoodss.Single().CanTouch());
     }
 
     // The machines
@@ -221,7 +221,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
     [Theory, InlineData(MyConst.oreStone_blue), InlineData(MyConst.CM_spOreStone)]
     public void The_chameleon_colours_any_stone(int kind)
     {
-        var bowl = The<CM_OreColorShift>().Node.Child("oreVessel")!.Get<Vessel>()!;
+        var bowl = The<CM_OreColorShift>().Node.Part<Vessel>("oreVessel");
         var stone = Make(kind);
         if (stone is CM_SpOreStone cut) cut.SwitchOreShape(SpOreShapeType.heart, SpOreColorType.blue);
         PutInto(bowl, stone);
@@ -236,7 +236,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
     public void The_mole_cuts_the_stone_into_the_shape_on_its_cover(float leftAfter)
     {
         CM_OreShapeShift Mole() => The<CM_OreShapeShift>();
-        Vessel Belly() => Mole().Node.Child("oreStoneVessel")!.Get<Vessel>()!;
+        Vessel Belly() => Mole().Node.Part<Vessel>("oreStoneVessel");
         void Pull()
         {
             Tap(Mole().Node.Child("cover")!);

@@ -253,7 +253,7 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
     {
         var piece = Make(food);
         piece.canRebuild = false;
-        baby.Node.Child("mouth")!.Get<AnimalMouth>()!.InVessel(piece);
+        baby.Node.Part<AnimalMouth>("mouth").InVessel(piece);
     }
 
     [Fact]

@@ -122,7 +122,7 @@ public sealed class HomeMachinesTests() : ShippedRoom("Home")
         }
         var photos = Scene.FindAll<Goods>().FindAll(photo => photo.Node.Name == "photo");
         Assert.Equal(12, photos.Count);
-        Assert.All(photos, photo => Assert.NotNull(photo.Node.Child("Photo")!.Get<Sprite>()!.Live));
+        Assert.All(photos, photo => Assert.NotNull(photo.Node.Part<Sprite>("Photo").Live));
     }
 
     [Theory]
@@ -151,7 +151,7 @@ public sealed class HomeMachinesTests() : ShippedRoom("Home")
     {
         static UI_CaptureFairyGuide Open() => (UI_CaptureFairyGuide)GameUI.Instance.ShowUI(UIPanelEnum.UI_CaptureFairyGuide)!;
         static (string, int) Seen(UI_CaptureFairyGuide guide) =>
-            (guide.Node.FindChild("pageNumText")!.Get<Text>()!.Words, guide.Node.GetAllBelow<CG_Card>().Count(card => card.Node.IsActive));
+            (guide.Node.Part<Text>("pageNumText").Words, guide.Node.GetAllBelow<CG_Card>().Count(card => card.Node.IsActive));
         var (fullPages, others) = Math.DivRem(Bell.guideConfigModels.Count - 1, 4);
         var (pages, last) = (fullPages + 2, others + 1);
         var guide = Open();

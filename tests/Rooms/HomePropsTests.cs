@@ -142,7 +142,7 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
     [Fact]
     public void The_tailors_figure_is_dressed_and_given_things()
     {
-        var (figure, sponge) = (Room.FindChild("tailor_figure")!.Get<WardrobeClothes_CharaLike_WithHand>()!, Make(3239));
+        var (figure, sponge) = (Room.Part<WardrobeClothes_CharaLike_WithHand>("tailor_figure"), Make(3239));
         sponge.pos = figure.lHandVessel!.HitPointTf!.Position;
         HitSth.Instance.HitCharaVessel(sponge);
         var garment = (UndressedClothes)Make(MyConst.floorClothesId);
@@ -150,7 +150,7 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
         garment.pos = figure.bodyVessel.HitPointTf!.Position;
         HitSth.Instance.HitCharaVessel(garment);
         LeaveAndComeBack();
-        figure = Room.FindChild("tailor_figure")!.Get<WardrobeClothes_CharaLike_WithHand>()!;
+        figure = Room.Part<WardrobeClothes_CharaLike_WithHand>("tailor_figure");
         Assert.Equal(("jumper", 3239), (figure.clothesName, Assert.Single(figure.lHandVessel!.childGoodss).saveEntity.id.baseId));
     }
 
@@ -171,7 +171,7 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
         taken.pos = new(0, -3, 0);
         taken.HitVessel();
         LeaveAndComeBack();
-        Assert.Equal([7051, 7060, 7067], ((Ho_FlyBroom)The<Ho_BroomCreater>().Node.Child("broomVessel")!.Get<Vessel>()!.childGoodss.Single()).nowBroBaseIds);
+        Assert.Equal([7051, 7060, 7067], ((Ho_FlyBroom)The<Ho_BroomCreater>().Node.Part<Vessel>("broomVessel").childGoodss.Single()).nowBroBaseIds);
         Assert.Equal([7051, 7059, 7067], Scene.FindAll<Ho_FlyBroom>().Single(broom => broom.parentVessel is null).nowBroBaseIds);
     }
 
@@ -271,14 +271,14 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
     [Fact]
     public void The_portal_stays_open_until_somebody_goes_through()
     {
-        static MyCollButton Door() => House.Child("portal/look/portalDoor")!.Get<MyCollButton>()!;
+        static MyCollButton Door() => House.Part<MyCollButton>("portal/look/portalDoor");
         Assert.False(Door().canClick);
         Drop(Make(3229), House.Child("portal/visitor/oreStoneVessel")!);
         Theatre.Play(2);
         The<Ho_PortalWindow>().SetPortalLocation(2);
         LeaveAndComeBack();
         Theatre.Play(2);
-        Assert.Equal((true, "props/selectroom/corner_castle"), (Door().canClick, House.Child("portal/look/bg")!.Get<Sprite>()!.Picture));
+        Assert.Equal((true, "props/selectroom/corner_castle"), (Door().canClick, House.Part<Sprite>("portal/look/bg").Picture));
         Door().OnMouseClick!();
         Door().OnMouseClick!();
         Rooms.Await("Castle");

@@ -55,7 +55,7 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
     public void A_stone_opens_the_compartment_for_good(float seconds)
     {
         var shelf = The<HS_FloorShelf>();
-        Assert.False(shelf.Node.FindChild("Closed")!.Get<MyCollButton>()!.canClick);
+        Assert.False(shelf.Node.Part<MyCollButton>("Closed").canClick);
         var slot = shelf.Node.FindChild("Closed/oreVessel")!;
         var (stone, before) = (Make(MyConst.oreStone_blue), All(MyConst.oreStone_blue).Count);
         stone.pos = slot.Position;
@@ -184,7 +184,7 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         LeaveAndComeBack();
         letter = (HS_Letter)All(MyConst.HS_letter_01).Single(one => one.saveEntity.id.insId == id);
         Assert.Equal((mark, true), (letter.markName, letter.CanTouch()));
-        Assert.Equal(mark == "" ? "" : "things/" + mark, letter.Node.Child("mark")!.Get<Sprite>()!.Picture);
+        Assert.Equal(mark == "" ? "" : "things/" + mark, letter.Node.Part<Sprite>("mark").Picture);
         Assert.NotNull(RoomFinger.PointOn(letter.Node));
     }
 

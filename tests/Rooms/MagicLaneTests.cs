@@ -35,7 +35,7 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
 
         shop = Shop(RoomNameType.HunterStore);
         Assert.Equal((true, before), (shop.door.isDoorOpen, All(MyConst.oreStone_blue).Count));
-        Assert.False(Assert.Single(shop.Node.Child("oreStoneVessel")!.Get<Vessel>()!.childGoodss).canTouch);
+        Assert.False(Assert.Single(shop.Node.Part<Vessel>("oreStoneVessel").childGoodss).canTouch);
         var traveller = Make(Child);
         Drop(traveller, shop.Node.Child("doorVesel")!);
         Workshop.Rooms.Await("HunterStore");
@@ -70,7 +70,7 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
     public void Who_leaves_while_it_brews_finds_the_bottle_and_all_ingredients(float seconds)
     {
         Brew(Cat, Face, Skin, Clothes);
-        Assert.False(Pot.Node.Child("potionVessel")!.Get<Vessel>()!.canUseVessel);
+        Assert.False(Pot.Node.Part<Vessel>("potionVessel").canUseVessel);
         Theatre.Play(seconds);
         LeaveAndComeBack();
         Theatre.Play(8);
@@ -78,7 +78,7 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         Assert.Equal((4, bottle.defScale, true), (bottle.potionInfoList.Count, bottle.localScale, bottle.CanTouch()));
         Assert.False(bottle.Node.IsInside(Pot.Node));
         Assert.Empty(Pot.potionInfoList);
-        Assert.True(Pot.Node.Child("potionVessel")!.Get<Vessel>()!.canUseVessel);
+        Assert.True(Pot.Node.Part<Vessel>("potionVessel").canUseVessel);
         foreach (var kind in new[] { Cat, Face, Skin, Clothes }) Assert.True(Assert.Single(All(kind)).CanTouch());
     }
 

@@ -74,7 +74,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Help();
         Assert.Equal(1, Rock.scoreboard!.nowScore);
         Assert.Null(Rock.stuckedAnimal);
-        Assert.True(Rock.Node.Child("conch")!.Get<MyCollButton>()!.canClick);
+        Assert.True(Rock.Node.Part<MyCollButton>("conch").canClick);
         var slab = All(MyConst.mudSlab_fish);
         if (type == AnimalType.mermaid) Assert.NotNull(RoomFinger.PointOn(Assert.Single(slab).Node));
         else Assert.Empty(slab);
@@ -170,7 +170,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
             Assert.All(Rock.shellLights, light => Assert.True(light.isOpened));
             Theatre.Play(60);
             Assert.Empty(Scene.FindAll<MB_Mermaid>());
-            Assert.True(Rock.Node.Child("conch")!.Get<MyCollButton>()!.canClick);
+            Assert.True(Rock.Node.Part<MyCollButton>("conch").canClick);
         }
         else Assert.Equal(0, Rock.scoreboard!.nowScore);
         Assert.All(Rock.shellLights, light => Assert.Equal((false, true), (light.isOpened, light.canUse)));
@@ -385,7 +385,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
     [Fact]
     public void Nobody_is_shut_in_the_hut()
     {
-        var hut = Room.FindChild("place/hut")!.Get<OpenCloseShelf>()!;
+        var hut = Room.Part<OpenCloseShelf>("place/hut");
         Tap(The<Ho_AdsLockArea>().Node);
         Assert.False(RewardedAds.Instance.IsBusy);
         Tap(The<Ho_AdsLockArea>().Node.Child("adsBtn")!);
@@ -394,14 +394,14 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Tap(hut.Node.Child("Closed")!);
         Assert.True(hut.isOpened);
         var guest = Make(1011);
-        hut.Node.FindChild("seat")!.Get<Vessel>()!.InVessel(guest);
+        hut.Node.Part<Vessel>("seat").InVessel(guest);
         Theatre.Play(1);
         Restart();
         Goods Sitter() => All(1011).Single(rabbit => rabbit.parentVessel?.Node.Name == "seat");
         Show(Sitter().Node);
         for (var launch = 0; launch < 2; launch++)
         {
-            Room.FindChild("place/hut")!.Get<OpenCloseShelf>()!.ChangeState(false, true);
+            Room.Part<OpenCloseShelf>("place/hut").ChangeState(false, true);
             Assert.DoesNotContain(Scene.FindAll<Ho_AdsLockArea>(), area => area.Node.IsActive);
             Restart();
         }

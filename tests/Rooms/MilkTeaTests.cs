@@ -37,7 +37,7 @@ public sealed class MilkTeaTests() : ShippedRoom("MagicLane")
     public void The_cow_gives_milk_and_tea_where_there_is_none(string tea, string then)
     {
         Cup.SetTea(tea, Color.White);
-        var place = The<ML_MT_MilkMachine>().Node.Child("milkTeaVessel")!.Get<Vessel>()!;
+        var place = The<ML_MT_MilkMachine>().Node.Part<Vessel>("milkTeaVessel");
         Cup.OutVessel(true);
         place.InVessel(Cup);
         Theatre.Play(2);

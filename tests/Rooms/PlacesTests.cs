@@ -170,7 +170,7 @@ public sealed class PlacesTests : IDisposable
     [Fact]
     public void A_rock_of_the_mine_gives_a_stone()
     {
-        static OreStoneSeat Rock() => Room.Child("place/ore_rock1")!.Get<OreStoneSeat>()!;
+        static OreStoneSeat Rock() => Room.Part<OreStoneSeat>("place/ore_rock1");
         _visit.Start("CrystalMine");
         var before = Things().OfType<OreStone>().Count();
         for (var i = 0; i < 3; i++)

@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 public sealed class PlayBoardTests() : ShippedRoom("Home")
 {
     static Node Board => Room.FindChild("house/play_board")!;
-    static Vessel Meadow => Board.Child("meadow")!.Get<Vessel>()!;
+    static Vessel Meadow => Board.Part<Vessel>("meadow");
 
     static void Drag(Goods piece, Vector2 to, Action? atTheEnd = null)
     {
@@ -26,7 +26,7 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
     [Fact]
     public void Pieces_sit_down_eat_and_never_leave_it()
     {
-        var (bear, cat, apple, chair) = (Named("mini_bear"), Named("mini_cat"), Named("mini_apple"), Board.FindChild("chair2/seat")!.Get<Vessel>()!);
+        var (bear, cat, apple, chair) = (Named("mini_bear"), Named("mini_cat"), Named("mini_apple"), Board.Part<Vessel>("chair2/seat"));
         Drag(bear, chair.pos.Flat() + new Vector2(0, 0.6f));
         Assert.Equal(chair, bear.parentVessel);
         Drag(cat, Board.Position.Flat() + new Vector2(-9, 2), () => Assert.InRange(cat.pos.X, Board.Position.X - 2.5f, Board.Position.X));

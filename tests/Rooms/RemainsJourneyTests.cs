@@ -62,7 +62,7 @@ public sealed class RemainsJourneyTests() : ShippedRoom("Home")
         {
             var food = Make(baby.tarHintBaseId);
             food.canRebuild = false;
-            baby.Node.Child("mouth")!.Get<AnimalMouth>()!.InVessel(food);
+            baby.Node.Part<AnimalMouth>("mouth").InVessel(food);
         }
         Theatre.Play(5);
         Unlock(MyConst.key_redGem, The<Ho_TreasureBox>().Node);

@@ -23,7 +23,7 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
 
     // Weather
 
-    static Vessel Window => The<Rm_SwitchWeatherMachine>().Node.Child("vessel")!.Get<Vessel>()!;
+    static Vessel Window => The<Rm_SwitchWeatherMachine>().Node.Part<Vessel>("vessel");
 
     static bool IsSeen(WeatherType weather) => Room.FindChild($"sky/view/bg_special/{weather}")!.IsOn;
 
@@ -42,7 +42,7 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
         Theatre.Play(3);
         Assert.Equal([WeatherType.snow], passed);
         Assert.Equal((false, true, null), (IsSeen(WeatherType.rain), IsSeen(WeatherType.snow), rain.parentVessel));
-        Assert.Equal("rooms/Remains/sky_snow", Room.FindChild("sky/view/wash")!.Get<Sprite>()!.Picture);
+        Assert.Equal("rooms/Remains/sky_snow", Room.Part<Sprite>("sky/view/wash").Picture);
 
         Put(snow, Scene.FindAll<Rm_WeatherBallVessel>().Find(cup => cup.canUseVessel && !cup.IsFull())!);
         Theatre.Play(3);
@@ -94,7 +94,7 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
         Assert.Equal(RemainsCtrl.StageType.green, Remains.stage!.stageType);
         LeaveAndComeBack();
         Assert.Equal((RemainsCtrl.StageType.green, true), (Remains.stage!.stageType, Room.FindChild("place/stage/pillar1/green_dec")!.IsOn));
-        Assert.Equal("props/remains/pot_green", Room.FindChild("place/stage/pot1")!.Get<Sprite>()!.Picture);
+        Assert.Equal("props/remains/pot_green", Room.Part<Sprite>("place/stage/pot1").Picture);
         TapAndWait(RemainsCtrl.StageType.green);
         Assert.Equal(RemainsCtrl.StageType.def, Remains.stage!.stageType);
     }
@@ -182,7 +182,7 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
     [Fact]
     public void The_old_fairy_gives_one_hint_and_then_wants_a_stone()
     {
-        var picture = OldFairy.Node.FindChild("hintPar/hintSR")!.Get<Sprite>()!;
+        var picture = OldFairy.Node.Part<Sprite>("hintPar/hintSR");
         var bowl = OldFairy.Node.GetBelow<CM_OreStoneVessel>()!;
         Tap(OldFairy.Node);
         Theatre.Play(1);

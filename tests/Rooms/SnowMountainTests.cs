@@ -6,7 +6,7 @@ namespace Mossmere.Game.Tests;
 /// The snow mountain as it is shipped.
 public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
 {
-    static SM_Ice Caught() => (SM_Ice)The<SM_FishingRod>().Node.Child("follow")!.Get<Vessel>()!.childGoodss.Single();
+    static SM_Ice Caught() => (SM_Ice)The<SM_FishingRod>().Node.Part<Vessel>("follow").childGoodss.Single();
 
     static void PutAt(Goods goods, Vector3 place)
     {

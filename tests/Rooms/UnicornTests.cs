@@ -13,7 +13,7 @@ public sealed class UnicornTests() : ShippedRoom("Remains")
     static Goods Mount()
     {
         var rider = (Goods)SpawnManager.Instance.CreateObject(Rabbit, MyGlobal.Instance.activeRoom_Tf!)!.entityBase;
-        Unicorn.Node.FindChild("rideVessel")!.Get<Chair_RideHorse>()!.InVessel(rider);
+        Unicorn.Node.Part<Chair_RideHorse>("rideVessel").InVessel(rider);
         return rider;
     }
 

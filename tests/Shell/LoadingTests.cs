@@ -15,7 +15,7 @@ public sealed class LoadingTests : IDisposable
 
     void Show() => Loading.Instance.Load_ByProgress(() => _progress, new(0.03f, 0.5f), null, () => _finished++, null);
 
-    static float Bar => Loading.Instance.Node.FindChild("fillImg")!.Get<Sprite>()!.Fill;
+    static float Bar => Loading.Instance.Node.Part<Sprite>("fillImg").Fill;
 
     [Fact]
     public void The_bar_takes_two_seconds_however_fast_the_room_is()

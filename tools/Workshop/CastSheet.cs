@@ -46,7 +46,7 @@ public static class CastSheet
         var figure = Make(model);
         if (model.StartsWith("animal", StringComparison.Ordinal))
         {
-            figure.FindChild("bib")!.Get<Sprite>()!.Picture = $"clothes/{garment}/bib";
+            figure.Part<Sprite>("bib").Picture = $"clothes/{garment}/bib";
             return figure;
         }
         var cut = ClothesDataConfig.Instance.Find(garment)!;
@@ -67,11 +67,11 @@ public static class CastSheet
         [.. _models[..3].Select(model => FaceNames(model).Select(face =>
         {
             var figure = Make(model);
-            figure.FindChild("face")!.Get<Rig>()!.Play(face, loop: true, blend: 0);
+            figure.Part<Rig>("face").Play(face, loop: true, blend: 0);
             return figure;
         }).ToList())];
 
-    static IEnumerable<string> FaceNames(string model) => Assets.Load<Node>("templates/figures/" + model)!.FindChild("face")!.Get<Rig>()!.Names;
+    static IEnumerable<string> FaceNames(string model) => Assets.Load<Node>("templates/figures/" + model)!.Part<Rig>("face").Names;
 
     static Node Make(string model) => Assets.Load<Node>("templates/figures/" + model)!.Copy();
 }

@@ -31,7 +31,7 @@ public sealed class InsideRewardAd : UIBase
         base.InitAll();
         (adTf, skipHintTf, finishedTf) = (panelTf, Node.Child("skipHint_panel")!, Node.Child("finished_panel")!);
         videoPlayer = adTf.Child("video")!.GetBelow<Rig>(inactiveToo: true)!;
-        cdText = adTf.Child("skipBtn/Text")!.Get<Text>()!;
+        cdText = adTf.Part<Text>("skipBtn/Text");
         cd.onSetTextValue = CdStep;
         cd.onCDFin = ShowFinishedPanel;
         skipBtn = FindButton("skipBtn", CloseBtnClick);
@@ -40,8 +40,8 @@ public sealed class InsideRewardAd : UIBase
         FindButton("closeBtn", CloseAd);
         foreach (var screen in new[] { adTf, finishedTf })
         {
-            screen.Child("gameName")!.Get<Text>()!.Words = gameName;
-            screen.Child("gameIntro")!.Get<Text>()!.Words = gameIntro;
+            screen.Part<Text>("gameName").Words = gameName;
+            screen.Part<Text>("gameIntro").Words = gameIntro;
             var download = screen.Child("downloadBtn")!;
             download.Get<Sprite>()!.Picture = downloadSpr_en;
             download.Get<Button>()!.Clicked += OpenMarket;

@@ -21,7 +21,7 @@ public sealed class RewardFilm : Component
     protected override void OnFirstFrame()
     {
         _film = Node.GetBelow<Rig>(inactiveToo: true);
-        Node.FindInChild<Button>("closeBtn")!.Clicked += Stop;
+        Node.Part<Button>("closeBtn").Clicked += Stop;
         EventManager.Instance.Register(EventID.StartLoading, Stop);
         Run(PlayWhenReady());
     }

@@ -17,7 +17,7 @@ public sealed class DL_DayItem : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        Node.Child("garment")!.Get<Sprite>()!.Picture = ClothesDataConfig.Instance.GetClothesSpr(rewardClothesNames[0] + "_hold");
+        Node.Part<Sprite>("garment").Picture = ClothesDataConfig.Instance.GetClothesSpr(rewardClothesNames[0] + "_hold");
         ResetPanel();
     }
 

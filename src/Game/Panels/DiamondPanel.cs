@@ -24,8 +24,8 @@ public sealed class DiamondPanel : Component
 
     protected override void OnFirstFrame()
     {
-        (diamondIcon, diamondText) = (Node.Child("diamondIcon")!, Node.Child("diamondText")!.Get<Text>()!);
-        Node.Child("addDiamondBtn")!.Get<Button>()!.Clicked += AdsAddDiamond;
+        (diamondIcon, diamondText) = (Node.Child("diamondIcon")!, Node.Part<Text>("diamondText"));
+        Node.Part<Button>("addDiamondBtn").Clicked += AdsAddDiamond;
         collectScaleTween = diamondIcon.ScaleTo(1.12f, 0.1f).Loop(2, LoopKind.ThereAndBack).Keep();
         collectScaleTween.Pause();
         EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);

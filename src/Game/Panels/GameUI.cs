@@ -17,7 +17,7 @@ public sealed class GameUI : SceneSingleton<GameUI>
     public Action<UIBase>? onShowUI, onHideUI;
 
     public Dictionary<UIPanelEnum, UIConfigModel> panelConfigDic => _panelConfigDic ??=
-        ConfigManager.Instance.GetConfigModels(ConfigTableType.UI).Cast<UIConfigModel>().DistinctBy(row => row.panelType).ToDictionary(row => row.panelType);
+        ConfigManager.Rows<UIConfigModel>().DistinctBy(row => row.panelType).ToDictionary(row => row.panelType);
 
     // None where only a room stands, as in tests and the workshop.
     public Back_Btn? backBtn => Control("backBtn", ref _backBtn);

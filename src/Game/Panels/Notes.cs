@@ -28,13 +28,13 @@ public sealed class Notes : SceneSingleton<Notes>
     void ShowQuestion(string title, string message, string[] buttons, Action<int>? answered)
     {
         if (Put("dialog") is not { } sheet) return;
-        sheet.Child("panel/title")!.Get<Text>()!.Words = title;
-        sheet.Child("panel/message")!.Get<Text>()!.Words = message;
+        sheet.Part<Text>("panel/title").Words = title;
+        sheet.Part<Text>("panel/message").Words = message;
         foreach (var row in sheet.Child("panel/buttons")!.Children) row.IsOn = row.Children.Count == buttons.Length;
         foreach (var (place, words) in buttons.Index())
         {
             var button = sheet.FindButton($"panel/buttons/{buttons.Length}/{place + 1}", () => Close(sheet, () => answered.Raise(place)));
-            button.Node.Child("word")!.Get<Text>()!.Words = words;
+            button.Node.Part<Text>("word").Words = words;
         }
         _open = sheet;
     }
@@ -52,7 +52,7 @@ public sealed class Notes : SceneSingleton<Notes>
     {
         if (_address is { IsGone: false } || Put("address") is not { } sheet) return;
         _address = sheet;
-        var line = sheet.Child("panel/address")!.Get<Text>()!;
+        var line = sheet.Part<Text>("panel/address");
         line.Words = address;
         line.Size *= Math.Min(1, AddressWidth / (line.Bounds.Size.X / line.Node.WorldScale.X));
         sheet.FindButton("panel/closeBtn", CloseAddress);
@@ -66,7 +66,7 @@ public sealed class Notes : SceneSingleton<Notes>
         _toast?.Remove();
         if (Put("toast") is not { } toast) return;
         _toast = toast;
-        toast.Child("message")!.Get<Text>()!.Words = message;
+        toast.Part<Text>("message").Words = message;
         Tweens.Delay(toast, seconds, toast.Remove);
     }
 

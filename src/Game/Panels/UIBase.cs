@@ -21,7 +21,7 @@ public class UIBase : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        panelTf = Node.FindInChild("panel") ?? Node;
+        panelTf = Node.FindChild("panel") ?? Node;
         panelDefScale = panelTf.LocalScale;
     }
 
@@ -38,7 +38,7 @@ public class UIBase : BasicEntity
     protected void CloseThis() => GameUI.Instance.HideUI(this);
 
     /// A tap beside the panel.
-    protected void OnDarkClick(Action clicked) => Node.Child("dark")!.Get<TouchArea>()!.Click += _ =>
+    protected void OnDarkClick(Action clicked) => Node.Part<TouchArea>("dark").Click += _ =>
     {
         if (Clock.Now >= _opened + Pause) clicked();
     };

@@ -21,7 +21,7 @@ public class UI_AdsRewardDiamond : UIBase
     {
         base.Show(args);
         var shown = args is [int count, ..] ? count : diamondCount;
-        Node.FindChild("confirmBtn/diamondText")!.Get<Text>()!.Words = $"+{shown}";
+        Node.Part<Text>("confirmBtn/diamondText").Words = $"+{shown}";
     }
 
     protected virtual void ConfirmClick() => RewardedAds.Instance.ShowAds(() =>

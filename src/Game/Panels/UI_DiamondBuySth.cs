@@ -24,7 +24,7 @@ public sealed class UI_DiamondBuySth : UIBase
     {
         base.Show(args);
         onComfirm = args.ElementAtOrDefault(0) as Action;
-        confirmBtn.Node.Child("costText")!.Get<Text>()!.Words = $"{args.ElementAtOrDefault(1) as int?}";
+        confirmBtn.Node.Part<Text>("costText").Words = $"{args.ElementAtOrDefault(1) as int?}";
         if (args.ElementAtOrDefault(2) is BagBanGoods bought) Portrait.Show(_thing, bought, bought.stuffData.inBagScale);
     }
 

@@ -16,7 +16,7 @@ public sealed class UI_JumpTarRoom : UIBase
     public override void InitAll()
     {
         base.InitAll();
-        stuffPar = Node.FindInChild("stuffPar")!;
+        stuffPar = Node.FindChild("stuffPar")!;
         FindButton("confirmBtn", () => Answer(true));
         FindButton("closeBtn", () => Answer(false));
     }

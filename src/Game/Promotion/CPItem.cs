@@ -31,7 +31,7 @@ public sealed class CPItem : Component
     void LoadIcon()
     {
         handled = true;
-        Node.Child("icon")!.Get<Sprite>()!.ShowIcon(iconUrl);
+        Node.Part<Sprite>("icon").ShowIcon(iconUrl);
     }
 
     void Open()

@@ -30,7 +30,7 @@ public sealed class CPStartPage : Component
         // A child's first way into the game is not interrupted, nor is its opening story.
         if (IsActive && SaveManager.Instance.DataInfo.watchedOPAnim) CPManager.Instance.ShowRecDetail();
         Node.Child("rack")!.IsOn = true;
-        if (Games.rec is { } rec) btnFeatured.Node.Child("icon")!.Get<Sprite>()!.ShowIcon(rec.icon, () => btnFeatured.Node.IsOn = true);
+        if (Games.rec is { } rec) btnFeatured.Node.Part<Sprite>("icon").ShowIcon(rec.icon, () => btnFeatured.Node.IsOn = true);
         if (Games.hoticon == "") btnHot.Node.IsOn = true;
         else btnHot.Node.Get<Sprite>()!.ShowIcon(Games.hoticon, () => btnHot.Node.IsOn = true);
         foreach (var game in Games.startPageList) Node.Child("itemTpl")!.Copy(itemContainer).Get<CPItem>()!.SetInfo(game.link, game.icon, true);

@@ -20,7 +20,7 @@ public sealed class LoadingCpItemView : Component
         Node.IsOn = dataSource is not null;
         if (dataSource is not null) LocalFileManager.Instance.Get(dataSource.icon).GetIcon(picture =>
         {
-            if (this.dataSource == dataSource) Node.Child("icon")!.Get<Sprite>()!.Live = picture;
+            if (this.dataSource == dataSource) Node.Part<Sprite>("icon").Live = picture;
         });
     }
 }

@@ -18,7 +18,7 @@ public sealed class ParentVerify : Component
     protected override void OnCreated()
     {
         Node.FindButton("btnBack", () => End(false));
-        (qTxt, answerTxt) = (Node.FindChild("qTxt")!.Get<Text>()!, Node.FindChild("answerTxt")!.Get<Text>()!);
+        (qTxt, answerTxt) = (Node.Part<Text>("qTxt"), Node.Part<Text>("answerTxt"));
         options = Node.FindChild("options")!.Children;
         foreach (var (place, option) in options.Index()) Node.FindButton($"options/{option.Name}", () => Check(place));
     }

@@ -23,7 +23,7 @@ public sealed class QuitPanel : Component
     public void ShowQitPanel(int nowIndex)
     {
         nowAppIndex = nowIndex;
-        Node.FindChild("infoImg")!.Get<Sprite>()!.Picture = appSprs[nowIndex];
+        Node.Part<Sprite>("infoImg").Picture = appSprs[nowIndex];
         var panel = Node.Child("panel")!;
         panel.LocalScale = Vector3.Zero;
         panel.ScaleTo(1, 0.3f).With(Ease.OutBack);
