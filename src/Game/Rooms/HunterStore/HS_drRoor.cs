@@ -31,5 +31,8 @@ public sealed class HS_drRoor : OpenCloseShelf
         doorVessel.LeadTo(tarRoomType);
     }
 
-    static void LogClick() => MyAnalytics.LogEvent("餐馆门的点击次数");
+    void LogClick()
+    {
+        if (tarRoomType == RoomNameType.DragonRestaurant) MyAnalytics.LogEvent("餐馆门的点击次数");
+    }
 }
