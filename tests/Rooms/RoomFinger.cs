@@ -13,9 +13,12 @@ static class RoomFinger
     {
         var collider = node.Get<Collider>()!;
         var (half, left, right) = (Camera.Main.HalfWidth, MyGlobal.Instance.leftRange!.Position.X, MyGlobal.Instance.rightDownRange!.Position.X);
-        MoveCam.Instance.GoTo(Math.Clamp(collider.Bounds.Centre.X, left + half, right - half));
-        Theatre.Step();
-        // What is far has moved along.
+        // What is far moves along.
+        for (var i = 0; i < 3; i++)
+        {
+            MoveCam.Instance.GoTo(Math.Clamp(collider.Bounds.Centre.X, left + half, right - half));
+            Theatre.Step();
+        }
         var box = collider.Bounds;
         var points = from y in Steps from x in Steps orderby x * x + y * y select box.Centre + box.Extents * new Vector2(x, y);
         foreach (var point in points)

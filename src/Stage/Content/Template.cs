@@ -38,9 +38,9 @@ sealed class Template(string address, XElement markup)
             var elements = Read(next).Markup.DescendantsAndSelf().ToList();
             foreach (var other in elements.Attributes("from").Select(from => from.Value))
                 if (Assets.Exists(other + ".xml") && seen.Add(other)) toRead.Enqueue(other);
-            foreach (var sprite in elements.FindAll(element => element.Name == nameof(Sprite))) Pictures.Find(sprite.Attribute("picture")?.Value ?? "");
+            foreach (var sprite in elements.FindAll(element => element.Name == nameof(Sprite))) Pictures.ReadAhead(sprite.Attribute("picture")?.Value ?? "");
             foreach (var rig in elements.FindAll(element => element.Name == nameof(Rig)))
-                foreach (var part in Figure.Load(rig.Attribute("file")?.Value ?? "").Parts) Pictures.Find(part.Picture);
+                foreach (var part in Figure.Load(rig.Attribute("file")?.Value ?? "").Parts) Pictures.ReadAhead(part.Picture);
         }
         return Read(address);
     }

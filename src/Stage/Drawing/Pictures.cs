@@ -86,6 +86,12 @@ public static class Pictures
             .SelectMany(static drawable => drawable.PicturesUsed).Where(static address => address != "");
     }
 
+    /// Before it is shown. Whoever shows it then tells when it is missing.
+    internal static void ReadAhead(string address)
+    {
+        if (address.Length > 0 && Exists(address)) Find(address);
+    }
+
     /// Reads the file when first asked. None, logged once, when it is missing or broken.
     internal static Picture? Find(string address) =>
         address.Length == 0 ? null : (_known.TryGetValue(address, out var picture) ? picture : Begin(address)).Value;
