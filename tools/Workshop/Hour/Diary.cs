@@ -9,14 +9,14 @@ sealed class Diary
 {
     sealed record Entry(string What, float Time, int Stay);
 
-    /// Comes so often in an hour at least, and so often in one stay at most; the first not before so many seconds in a room, the next not before so many after it.
-    sealed record Limit(string What, int Least, int MostAStay, float First, float Apart);
+    /// Comes so often in an hour at least, and so often in one stay and over all launches at most; the first not before so many seconds in a room, the next not before so many after it.
+    sealed record Limit(string What, int Least, int MostAStay, float First, float Apart, int Most = 999);
 
     static readonly Limit[] _limits =
     [
         new("other games", 1, 1, 0, 0),
-        new("rating", 2, 1, 0, 0),
-        new("advertisement", 3, 9, 0, 0),
+        new("rating", 2, 1, 0, 0, Most: 2),
+        new("advertisement", 3, 4, 0, 0),
         new("UI_RoomLockPanel", 1, 1, 0, 0),
         new("UI_DailyLogin", 2, 1, 0, 0),
         new("UI_AdsRewardChara", 1, 1, 0, 0),
@@ -89,6 +89,7 @@ sealed class Diary
             var times = _entries.Count(entry => entry.What == limit.What);
             _log.WriteLine($"{limit.What,-26} {times} times");
             if (times < limit.Least) Faults.Add($"{limit.What} came {times} times, not {limit.Least}");
+            if (times > limit.Most) Faults.Add($"{limit.What} came {times} times, not {limit.Most}");
         }
     }
 }

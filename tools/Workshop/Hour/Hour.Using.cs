@@ -28,6 +28,8 @@ sealed partial class Hour
 
     readonly Dictionary<string, int> _used = [];
     readonly Dictionary<IWanderProp, float> _tried = [];
+    /// Whose presents it has taken.
+    readonly HashSet<DateTime> _days = [];
     float _nextPresent;
 
     /// False when there is nothing to do.
@@ -49,6 +51,7 @@ sealed partial class Hour
         Picture(name);
         var ways = _ways[panel.panelType];
         var way = ways[Times(name) % ways.Length];
+        if (panel is UI_DailyLogin && (way == "closeBtn" ? _days.Contains(Clock.LocalNow.Date) : !_days.Add(Clock.LocalNow.Date))) _diary.Fault("a second present on one day");
         Press(panel, panel.Node.FindChild(way)!);
         return true;
     }
