@@ -28,7 +28,7 @@ static class Atlas
     /// What may be made ready ahead of time.
     public static long MostWaiting => OnThisScreen(40 << 20);
     /// What pages may hold beyond what is shown.
-    static long Spare => OnThisScreen(32 << 20);
+    static long Spare => OnThisScreen(16 << 20);
 
     /// No more should be made ready ahead of time. Behind a loading screen, what the last room left does not count.
     public static bool IsFull => Interlocked.Read(ref _waitingBytes) > (Camera.Main.IsCovered ? 3 : 2) * MostWaiting / 2;
@@ -66,7 +66,14 @@ static class Atlas
     static void GiveBackScratch(GRContext? card)
     {
         card?.PurgeUnusedResources(1000);
-        if (++_quiet == Quiet) Task.Run(PictureMemory.Trim);
+        if (++_quiet == Quiet) Task.Run(ClearUp);
+    }
+
+    /// Nearly half of what the collector holds after a room's opening is garbage. It goes beside the game, which stops for a millisecond.
+    static void ClearUp()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        PictureMemory.Trim();
     }
 
     /// A clear image to draw on, on the graphics card if that is where the scene is drawn.
