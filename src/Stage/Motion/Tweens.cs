@@ -67,7 +67,7 @@ public static class Tweens
     public static Tween Value(object? owner, Func<Color> get, Action<Color> set, Color end, float seconds) =>
         new(owner, () => ToVector(get()), value => set(new(value.X, value.Y, value.Z, value.W)), _ => ToVector(end), seconds);
 
-    /// Calls after a time of game or real seconds; a tween that moves nothing.
+    /// Calls after some seconds of game time; a tween that moves nothing.
     public static Tween Delay(object? owner, float seconds, Action call) =>
         new Tween(owner, null, null, null, 0).After(seconds).OnComplete(call);
 
