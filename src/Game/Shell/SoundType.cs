@@ -63,5 +63,6 @@ public enum SoundType
     toyTambourine, toySleighBells, toyWindChime, toyGong, toyMusicBox, toyJackBox, toyTop, toyClock, toySoft, toyDuck, toyWhale,
     toyTurtle, toyTrain, toySteamBoat, toyBirdWhistle, toyBall, toyMarble, toyNestDoll, toyBlock, toySnowGlobe, toyShell, toyFan,
     toyHorse, toyPuppet, toyBubbles, toyRoly, crabClick, mermaidSigh, dragonLock, toyAccordion,
-    putDown1, putDown2, putDown3, petHello, fairyHello, witchHello, cartRoll, friendHello, takeInHand, snore
+    putDown1, putDown2, putDown3, petHello, fairyHello, witchHello, cartRoll, friendHello, takeInHand, snore,
+    windowBird, skyFace, coralSway, mushroomHop, fluffGiggle, farBell, lanternSwing
 }
