@@ -6,7 +6,7 @@ namespace Mossmere.Workshop;
 /// Plays a touch script: one step a line, `#` for comments. Points are pixels from the screen's upper left, or `@name`, the first visible object of that name.
 sealed class Script : IDisposable
 {
-    static readonly string[] _steps = ["room", "leave", "arrive", "restart", "kill", "finger", "press", "move", "release", "tap", "drag", "back", "wait", "shot", "tools", "expect"];
+    static readonly string[] _steps = ["room", "leave", "arrive", "restart", "kill", "finger", "press", "move", "release", "tap", "drag", "back", "wait", "look", "shot", "tools", "expect"];
 
     readonly string _folder;
     readonly Visit _visit;
@@ -69,6 +69,7 @@ sealed class Script : IDisposable
             case "drag": Drag(); break;
             case "back": Back(); break;
             case "wait": Theatre.Play(Templates.Number(Next())); break;
+            case "look": Shot.LookAt(Templates.Number(Next())); break;
             case "shot": Shot.Save(Path.Combine(_folder, Next() + ".png")); break;
             case "tools": _visit.Try(Next()); break;
             case "expect": Expect(); break;

@@ -9,11 +9,17 @@ static class Shot
     {
         using var visit = new Visit(data);
         visit.Start(room);
-        if (cameraX is { } x) Camera.Main.Node.Position = Camera.Main.Node.Position with { X = x };
+        if (cameraX is { } x) LookAt(x);
         Theatre.Play(after);
         Save(file);
         foreach (var error in visit.Errors) Console.Error.WriteLine(error);
         return visit.Errors.Count > 0 ? 1 : 0;
+    }
+
+    public static void LookAt(float cameraX)
+    {
+        Camera.Main.Node.Position = Camera.Main.Node.Position with { X = cameraX };
+        Theatre.Play(0.1f);
     }
 
     public static void Save(string file)
