@@ -296,9 +296,10 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
         foreach (var spot in Assert.Single(Scene.FindAll<Ho_TelescopeUI>()).Node.GetAllBelow<Ho_Te_Stuff>())
             if (spot.tarBaseId is Rainbow or Marigold) spot.OnMouseDown_!();
         if (leavesRoom) Go("SelectRoom");
-        else GameUI.Instance.backBtn!.GoBack();
+        else Fingers.PressBack();
         if (leavesRoom) Go("Home");
         Theatre.Play(2);
+        Assert.Null(Scene.Find<QuitPanel>());
         Assert.Null(Scene.Find<Ho_TelescopeUI>());
         Assert.Equal("Nerla", ((BigFairy)Named("marigold")).First<CharaBodyVessel>(_MyTitleEnum.characters_body)!.clothesName);
         Assert.True(Named("rainbow").Node.IsInside(Room));

@@ -38,7 +38,6 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
         Assert.Equal("seat", Named("mini_bear").parentVessel!.Node.Name);
     }
 
-    /// The room is left while it slides, and afterwards.
     /// Where its upper edge lies before the bed.
     [Fact]
     public void Nobody_shrinks_over_a_bed()
@@ -51,6 +50,15 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
         Assert.IsType<Bed_Vessel>(sleeper.parentVessel);
     }
 
+    [Fact]
+    public void Animals_are_too_big_for_its_chairs()
+    {
+        var animal = Make(1212);
+        animal.HitVessel(Board.Part<Vessel>("chair2/seat").pos.Flat() + new Vector2(0, 0.6f));
+        Assert.Null(animal.parentVessel);
+    }
+
+    /// The room is left while it slides, and afterwards.
     [Theory, InlineData("mini_cat", 0.3f), InlineData("mini_cat", 1.5f), InlineData("mini_apple", 1.5f)]
     public void Whoever_is_put_on_the_ladder_slides_down(string name, float leftAfter)
     {

@@ -1,7 +1,7 @@
 namespace Mossmere.Game;
 
-/// A place on a miniature board. People who are put there become half as big; big fairies cannot, and stay away.
+/// A place on a miniature board. People who are put there become half as big; big fairies and animals cannot, and stay away.
 public class MiniPlayVessel : Vessel
 {
-    public override bool CanInVessel(Goods goods) => goods is not BigFairy && base.CanInVessel(goods);
+    public override bool CanInVessel(Goods goods) => goods is not (BigFairy or Chara_Animal) && base.CanInVessel(goods);
 }

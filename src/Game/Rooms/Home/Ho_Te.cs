@@ -14,6 +14,7 @@ public sealed class Ho_Te : MyCollButton
     Node crePoint = null!;
     Ho_TelescopeUI? teUI;
     IDisposable? _open;
+    BackKey? _backKey;
 
     /// Spotted, and still up there.
     public List<int> tarBaseIds { get; } = [];
@@ -41,6 +42,7 @@ public sealed class Ho_Te : MyCollButton
         ModuleManager.Instance.flyGiftModule?.PauseCdGift(true, false);
         MyAnalytics.LogEvent("望远镜的点击次数");
         backBtn.onBackShifty += CloseTelescope;
+        _backKey = backBtn.Node.Add<BackKey>();
         _open = FinishNow.Register(() => CloseTelescope());
     }
 
@@ -50,6 +52,7 @@ public sealed class Ho_Te : MyCollButton
         if (teUI is not { } view) return true;
         _open?.Dispose();
         backBtn.onBackShifty -= CloseTelescope;
+        _backKey?.Remove();
         BanShi.Instance.InitShowHideBanshi(true);
         ModuleManager.Instance.flyGiftModule?.PauseCdGift(false, false);
         teUIContentAnchorX = view.ContentX;
