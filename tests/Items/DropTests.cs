@@ -121,5 +121,25 @@ public sealed class DropTests : IDisposable
         Assert.True(IsBefore(first, second));
     }
 
+    /// What is put down with care, or only tapped, stays where it is.
+    [Theory]
+    [InlineData("table", 0, 2), InlineData("group", -5, 3.2f), InlineData("floor", 3, 0)]
+    public void What_is_let_go_on_one_spot_comes_to_lie_side_by_side(string place, float x, float y)
+    {
+        List<Goods> pile = [_block, _room.Make<Toys>("things/block_roof", -8), _room.Make<Toys>("things/block_sun", -7)];
+        foreach (var thing in pile)
+        {
+            _room.Drag(thing, new Vector2(x, y));
+            Theatre.Play(1.5f);
+        }
+        Assert.True(place == "floor" || pile.TrueForAll(thing => thing.parentVessel?.Node.Name == place));
+        Assert.All(pile, one => Assert.All(pile.Where(other => other != one), other => Assert.InRange(MathF.Abs(one.pos.X - other.pos.X), 0.4f * one.size.X, 2.5f * one.size.X)));
+        var beside = _block.pos.X + 0.3f * _block.size.X;
+        _room.Drag(pile[1], new Vector2(9, -4));
+        _room.Drag(pile[2], new Vector2(beside, y));
+        Theatre.Play(1.5f);
+        Assert.Equal(beside, pile[2].pos.X, 0.05f);
+    }
+
     static bool Near(Vector2 one, Vector2 other) => Vector2.Distance(one, other) < 0.02f;
 }

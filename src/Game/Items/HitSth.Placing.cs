@@ -30,9 +30,18 @@ public sealed partial class HitSth
         var (least, most) = (points.Min(point => point.X), points.Max(point => point.X));
         if (vessel.getXType == InVesselXType.nearby) MyHelper.FindMinMaxX(MyHelper.pintoToPolygonMinDist(drop, points), points, out least, out most);
         var half = vessel.ObjInVessel ? goods.size.X / 2 : 0;
-        var x = vessel.ObjInVessel && MathF.Abs(most - least) < goods.size.X ? (least + most) / 2
+        var isNarrow = vessel.ObjInVessel && MathF.Abs(most - least) < goods.size.X;
+        var x = isNarrow ? (least + most) / 2
             : drop.X < least + Margin + half ? least + Margin + half
             : MathF.Min(drop.X, most - half);
+        var place = OnFloorAt(x, drop, vessel, points);
+        if (!isNarrow) (least, most) = (least + half, most - half);
+        var beside = Beside(goods, place, vessel.childGoodss, least, most);
+        return beside == x ? place : OnFloorAt(beside, drop, vessel, points);
+    }
+
+    static Vector2 OnFloorAt(float x, Vector2 drop, Vessel vessel, List<Vector2> points)
+    {
         if (points.Count > 2)
         {
             GreaterThan2Point(new(x, drop.Y), points, out var floor);
@@ -42,6 +51,26 @@ public sealed partial class HitSth
         if (float.IsFinite(y)) return new(x, y);
         Log.Warn("确定Y的俩X太近了", vessel.Node.Path);
         return new(x, Math.Clamp(drop.Y, MathF.Min(points[0].Y, points[1].Y), MathF.Max(points[0].Y, points[1].Y)));
+    }
+
+    /// Where another of its size lies already, a thing comes to lie beside that: of two on one spot only one is seen.
+    /// The answer is between least and most, in the units in which they all lie.
+    public static float Beside(Goods goods, Vector2 place, IEnumerable<Goods> others, float least, float most)
+    {
+        const float onOneSpot = 0.2f, apart = 0.7f;
+        var width = goods.size.X;
+        List<float> taken = [.. others.Where(other => other != goods && IsAlike(other, goods) && MathF.Abs(other.endlocalPos.Y - place.Y) < onOneSpot * goods.size.Y).Select(other => other.endlocalPos.X)];
+        float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
+        if (taken.Count == 0 || least > most || GapAt(place.X) >= onOneSpot * width) return place.X;
+        return Enumerable.Range(-8, 17).Select(step => Math.Clamp(place.X + step * apart / 2 * width, least, most))
+            .OrderByDescending(x => MathF.Min(GapAt(x), apart * width)).ThenBy(x => MathF.Abs(x - place.X)).First();
+    }
+
+    static bool IsAlike(Goods one, Goods other)
+    {
+        const float alike = 0.6f;
+        var (less, more) = (Vector2.Min(one.size, other.size), Vector2.Max(one.size, other.size));
+        return less.X > alike * more.X && less.Y > alike * more.Y;
     }
 
     /// The height at which a point comes to rest on an outline. Above the outline it falls onto its surface (true);

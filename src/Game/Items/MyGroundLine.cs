@@ -43,7 +43,15 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
             place.Y = PointFromGround(place.At(0));
         }
         if (MyGlobal.Instance.rightDownRange is { } range) place.Y = MathF.Max(place.Y, range.Position.Y);
+        if (!dropGoods.StaysPut) place.X = Beside(dropGoods, place);
         return place.At(place.Y);
+    }
+
+    static float Beside(Goods goods, Vector2 place)
+    {
+        if (MyGlobal.Instance is not { leftRange.Position.X: var left, rightDownRange.Position.X: var right } || goods.Node.Parent is not { } floor) return place.X;
+        var (half, origin) = (goods.size.X / 2, floor.Position.Flat());
+        return origin.X + HitSth.Beside(goods, place - origin, floor.Children.Select(node => node.Get<Goods>()).OfType<Goods>(), left + half - origin.X, right - half - origin.X);
     }
 
     /// Small things that a bigger one came to stand before hop out to where they are seen.
