@@ -196,6 +196,20 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
     }
 
     [Fact]
+    public void A_broom_that_travelled_in_somebodys_hand_flies_again()
+    {
+        var (broom, rider) = (The<Ho_FlyBroom>(), (Character)Named("human_tuzi"));
+        rider.OutVessel(true);
+        rider.lHandVessel!.InVessel(broom);
+        Go("Castle");
+        Assert.True(broom.Node.IsInside(rider.Node));
+        rider.OutVessel(true);
+        broom.OutVessel(true);
+        broom.broomVessel.InVessel(rider);
+        Assert.True(broom.isFlying);
+    }
+
+    [Fact]
     public void Cotton_becomes_a_garment_in_three_seconds()
     {
         var loom = The<Ho_WovenClothes>();
@@ -249,6 +263,18 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
         slab = Assert.Single(Scene.FindAll<MudSlab>(), found => found.slabType == RoomNameType.Home);
         Assert.Equal((false, true, BagBanTitleType.magicProp), (slab.unCollected, slab.parentVessel is IBagBanContentVessel, slab.stuffData.belongTitle));
         Assert.False(The<Ho_ScissorTar>().Node.Child("look/cirrus")!.IsOn);
+    }
+
+    /// Else a sideways pull, which scrolls the drawer, would take them out.
+    [Fact]
+    public void Scissors_that_leave_in_the_middle_of_a_cut_lie_still_in_the_drawer()
+    {
+        var scissors = (Ho_Scissor)Make(3241);
+        scissors.pos = The<Ho_ScissorTar>().scPoint.Position;
+        scissors.TouchDown();
+        Theatre.Play(1);
+        Go("Castle");
+        Assert.Equal((true, false), (scissors.parentVessel is IBagBanContentVessel, scissors.canMove));
     }
 
     [Theory, InlineData(0.1f), InlineData(2)]

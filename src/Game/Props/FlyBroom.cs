@@ -56,6 +56,7 @@ public abstract class FlyBroom : Goods
         base.InitCycle();
         _isLeaving = false;
         EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, Leave);
+        EventManager.Instance.Register(EventID.SaveRoomData_Done, HaveLeft);
     }
 
     /// Where the rider has not come back with the room, it falls.
@@ -71,6 +72,7 @@ public abstract class FlyBroom : Goods
     {
         base.OnCollect();
         EventManager.Instance.UnRegister(EventID.SaveRoomData_BeforeB, Leave);
+        EventManager.Instance.UnRegister(EventID.SaveRoomData_Done, HaveLeft);
         foreach (var motion in new[] { broomFlySeq, childMoveYTween, childScaleTween, childRotateTween }) motion?.Kill();
         (childTf.LocalPosition, childTf.LocalScale, childTf.LocalTurn) = (default, Vector3.One, Lying);
         (broomTf.LocalPosition, broomTf.LocalTurn, isFlying) = (broomDefLPos, 0, false);
@@ -79,6 +81,8 @@ public abstract class FlyBroom : Goods
 
     /// Riders go into the drawer when the room is left; the broom waits in the air where they come back.
     void Leave() => _isLeaving = true;
+    /// In somebody's hand it comes along.
+    void HaveLeft() => _isLeaving = false;
 
     bool IsHeldBy(Vessel vessel) => vessel.Mytitle == hangTitle || vessel is CharaInsideVessel { insideVesselPar: IHuman };
 

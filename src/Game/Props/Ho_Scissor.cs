@@ -47,10 +47,15 @@ public sealed class Ho_Scissor : BagBanGoods_Back
         base.TouchUp();
     }
 
+    /// They fall before they go into the drawer.
     public override void SaveRoomData_Before()
     {
+        if (scTar is not null)
+        {
+            StopCut();
+            TouchUp();
+        }
         base.SaveRoomData_Before();
-        if (scTar is not null) StopCut();
     }
 
     void Seek(float delayHit)
