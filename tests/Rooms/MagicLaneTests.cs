@@ -82,6 +82,23 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         foreach (var kind in new[] { Cat, Face, Skin, Clothes }) Assert.True(Assert.Single(All(kind)).CanTouch());
     }
 
+    /// It falls from high up while another finger lets go of the last one just above the brew.
+    [Fact]
+    public void An_ingredient_may_arrive_after_the_last_one()
+    {
+        Brew(Cat, Face);
+        Theatre.Play(2);
+        var pot = Pot.Node.Part<Vessel>("potionVessel");
+        foreach (var (kind, height) in new[] { (Skin, 6f), (Clothes, 0) })
+        {
+            var elem = All(kind)[0];
+            elem.pos = pot.pos + new Vector3(0, height, 0);
+            pot.InVessel(elem);
+        }
+        Theatre.Play(4);
+        Assert.Single(All(MyConst.ML_potionShape));
+    }
+
     static Character Drink(int race = 2)
     {
         var child = (Character)Make(Child);
@@ -204,6 +221,7 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         Assert.Equal((slab.defScale, true), (slab.localScale, slab.CanTouch()));
         Assert.Empty(All(MyConst.oreStone_red));
         FillWheel();
+        Assert.All(All(MyConst.oreStone_red), gem => Assert.Equal(1, gem.Node.Get<Sprite>()!.Alpha));
         Draw("0240");
         Theatre.Play(4);
         Assert.Single(All(MyConst.mudSlab_hat));

@@ -89,16 +89,10 @@ public sealed partial class ML_MagicCircle : BasicEntity
 
     void UseUpGems()
     {
-        foreach (var slot in oreVessels) slot.SetVesselCanUse(false);
-        foreach (var gem in oreVessels.SelectMany(slot => slot.childGoodss).ToList())
+        foreach (var slot in oreVessels)
         {
-            var used = FinishNow.Register(() =>
-            {
-                var look = gem.Node.Get<Sprite>();
-                gem.InTrash();
-                look?.Alpha = 1;
-            });
-            gem.Node.Get<Sprite>()!.FadeTo(0, 1).OnComplete(used.End);
+            slot.SetVesselCanUse(false);
+            slot.childGoodss.ForEach(Dissolve.Fade);
         }
     }
 

@@ -57,7 +57,7 @@ public sealed class ML_MagicPot : BasicEntity
         Remember(elem.potionInfo);
         elem.SetCanTouch(false);
         potionVessel.SetVesselCanUse(!IsFull);
-        Run(TakeIn(elem, IsFull));
+        Run(TakeIn(elem, potionInfoList.Count));
     }
 
     /// A second one of a kind only changes its number.
@@ -68,16 +68,17 @@ public sealed class ML_MagicPot : BasicEntity
         else potionInfoList[known] = potionInfoList[known] with { potionIndex = info.potionIndex };
     }
 
-    IEnumerator TakeIn(ML_PotionElem elem, bool isLast)
+    /// The last may be in before the one that fell from higher up.
+    IEnumerator TakeIn(ML_PotionElem elem, int step)
     {
         var sinking = FinishNow.Register(elem.InTrash);
         yield return HitSth.Plunge(elem, default);
         elem.moveY_Tween = elem.Node.LocalMoveYTo(Deep, SinkTime);
         elem.scaleTween = elem.Node.ScaleTo(Shrunk, SinkTime).OnComplete(sinking.End);
         PlayLightAnim(true);
-        AudioManager.Instance.PlaySound(_steps[potionInfoList.Count - 1], 0.5f, false);
+        AudioManager.Instance.PlaySound(_steps[step - 1], 0.5f, false);
         LightUp(Signs[(int)elem.potionInfo.titleType]);
-        if (isLast) Brew();
+        if (step == _steps.Length) Brew();
     }
 
     static void LightUp(Sprite sign)

@@ -13,7 +13,7 @@ public sealed class Rm_HintFairy : MyCollButton
         [Names(AssetKind.Picture)] public string hintSpr = "";
     }
 
-    const float HintTime = 5, BubbleTime = 5, StoneFades = 1, ComesUp = 0.5f, GoesAway = 1;
+    const float HintTime = 5, BubbleTime = 5, ComesUp = 0.5f, GoesAway = 1;
 
     Rig skAnim = null!;
     Particles hintPs = null!;
@@ -69,7 +69,7 @@ public sealed class Rm_HintFairy : MyCollButton
     {
         canClick = false;
         oreStoneVessel.SetVesselCanUse(false);
-        if (oreStoneVessel.childGoodss is [var stone, ..]) TakeStone(stone);
+        if (oreStoneVessel.childGoodss is [var stone, ..]) Dissolve.Fade(stone);
         hintPs.Play();
         (hintSR.Picture, hintSR.Alpha) = (data.hintSpr, 0);
         hintSR.FadeTo(1, ComesUp);
@@ -77,20 +77,6 @@ public sealed class Rm_HintFairy : MyCollButton
         {
             oreStoneVessel.SetVesselCanUse(true);
             canClick = true;
-        });
-    }
-
-    /// It has paid for the hint, whatever happens meanwhile.
-    static void TakeStone(Goods stone)
-    {
-        stone.SetCanTouch(false);
-        var taken = FinishNow.Register(stone.InTrash);
-        var look = stone.Node.GetBelow<Drawable>()!;
-        look.FadeTo(0, StoneFades).OnComplete(() =>
-        {
-            taken.End();
-            // It may be used again.
-            look.Alpha = 1;
         });
     }
 }
