@@ -249,6 +249,18 @@ public sealed class CastleTests() : ShippedRoom("Castle")
     }
 
     [Fact]
+    public void A_fruit_that_is_hung_back_stays_on_its_twig()
+    {
+        OpenGate();
+        var twig = The<CA_TreeFoodVessel>();
+        var fruit = Assert.Single(twig.childGoodss);
+        fruit.OutVessel(true);
+        twig.InVessel(fruit);
+        Theatre.Play(9);
+        Assert.Same(fruit, Assert.Single(twig.childGoodss));
+    }
+
+    [Fact]
     public void Each_fish_jumps_in_its_own_way()
     {
         OpenGate();

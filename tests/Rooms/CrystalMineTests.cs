@@ -254,7 +254,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Pull();
         Theatre.Play(6);
         var cut = Assert.IsType<CM_SpOreStone>(Assert.Single(Belly().childGoodss));
-        Assert.Equal((SpOreShapeType.square, SpOreColorType.green, true), (cut.oreShapeType, cut.oreColorType, cut.CanTouch()));
+        Assert.Equal((SpOreShapeType.square, SpOreColorType.green, true, false), (cut.oreShapeType, cut.oreColorType, cut.CanTouch(), cut.canRebuild));
         Assert.NotNull(RoomFinger.PointOn(cut.Node));
     }
 
@@ -275,6 +275,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Theatre.Play(4);
         Assert.Equal(before + 1, All(recipe.baseId).Count);
         Assert.All(All(recipe.baseId), wand => Assert.NotNull(RoomFinger.PointOn(wand.Node)));
+        Assert.Single(All(recipe.baseId), wand => !wand.canRebuild);
         Assert.Empty(Slot().childGoodss);
         Assert.NotEqual(recipe, Slot().nextWandData);
     }

@@ -30,9 +30,10 @@ public sealed class CA_TreeFoodVessel : Vessel
         delayCreatCoro = RoutineUtils.ThisDelayCall(this, Chance.Between(delayCreat.X, delayCreat.Y), Regrow);
     }
 
+    /// Not when somebody has hung something there meanwhile.
     void Regrow()
     {
-        if (SpawnManager.Instance.CreateObject(Chance.AnyOf(MyConst.CA_TreeFoods), Node, new Vector3(0, 100, 0))?.entityBase is not Goods fruit) return;
+        if (childGoodss.Count > 0 || SpawnManager.Instance.CreateObject(Chance.AnyOf(MyConst.CA_TreeFoods), Node, new Vector3(0, 100, 0))?.entityBase is not Goods fruit) return;
         fruit.canRebuild = false;
         InVessel_Rebuild(fruit);
         fruit.localPos = Hanging(fruit);
