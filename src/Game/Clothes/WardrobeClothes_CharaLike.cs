@@ -12,6 +12,8 @@ public class WardrobeClothes_CharaLike : TouchItem, IEntityBase, ICharaInsideVes
     /// Empty = bare.
     public string clothesName = "";
 
+    public WardrobeClothes_CharaLike() => touchDownSoundType = SoundType.featherMove;
+
     public CharaBodyVessel bodyVessel { get; private set; } = null!;
 
     public virtual Dictionary<_MyTitleEnum, List<CharaInsideVessel>> childCharaVesselDic => field is { Count: > 0 } ? field : field = CharaInsideVessel.AllOf(Node);

@@ -28,7 +28,7 @@ public class Food : BagBanGoods
 
     public Food()
     {
-        belongTitle = BagBanTitleType.food;
+        (belongTitle, touchDownSoundType) = (BagBanTitleType.food, SoundType.foodTap);
         canRebuild = true;
         hitTitles = [ground, groundVessel, rock, trash, chair, shelf, food, cutFood, bagBan];
         hitCharaTitles = [character_Mouth, characters_hand, characters_Tou];

@@ -45,11 +45,17 @@ public class Brush : MyCollButton
     /// One that is chosen from the start is in use at once.
     public bool isChoosed;
 
+    public Brush() => clickPlaySound = false;
+
     protected override void OnFirstFrame()
     {
         (myPainter, ps, startLocalPos) = (Node.GetAbove<MyPainter>()!, Node.Child("ps")!, Node.LocalPosition);
         myPainter.brushes.Add(this);
-        OnMouseClick += () => myPainter.ChooseBrush(this, !isChoosed);
+        OnMouseClick += () =>
+        {
+            AudioManager.Instance.PlaySound(SoundType.selePen);
+            myPainter.ChooseBrush(this, !isChoosed);
+        };
         if (isChoosed) myPainter.ChooseBrush(this, true);
     }
 

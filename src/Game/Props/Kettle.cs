@@ -22,6 +22,8 @@ public class Kettle : Toys
     Routine? _pouring;
     int audioId;
 
+    public Kettle() => touchDownSoundType = SoundType.clickEmptyDish1;
+
     public override void InitAll()
     {
         base.InitAll();

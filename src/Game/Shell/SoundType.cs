@@ -64,5 +64,6 @@ public enum SoundType
     toyTurtle, toyTrain, toySteamBoat, toyBirdWhistle, toyBall, toyMarble, toyNestDoll, toyBlock, toySnowGlobe, toyShell, toyFan,
     toyHorse, toyPuppet, toyBubbles, toyRoly, crabClick, mermaidSigh, dragonLock, toyAccordion,
     putDown1, putDown2, putDown3, petHello, fairyHello, witchHello, cartRoll, friendHello, takeInHand, snore,
-    windowBird, skyFace, coralSway, mushroomHop, fluffGiggle, farBell, lanternSwing
+    windowBird, skyFace, coralSway, mushroomHop, fluffGiggle, farBell, lanternSwing,
+    foodTap, breadTap, crispTap, wetTap, eggTap, leafTap, tinTap
 }

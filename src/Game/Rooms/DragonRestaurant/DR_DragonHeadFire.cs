@@ -34,7 +34,7 @@ public sealed class DR_DragonHeadFire : MyCollButton
         isShowHead = !isShowHead;
         scalseTween?.Kill();
         if (!isShowHead) firePs?.StopEmitting();
-        scalseTween = isShowHead ? Grow().OnComplete(() => firePs?.Play()) : Shrink();
+        scalseTween = isShowHead ? Grow().OnComplete(BreatheFire) : Shrink();
     }
 
     /// For as long as something cooks. Afterwards the head is in.
@@ -42,11 +42,13 @@ public sealed class DR_DragonHeadFire : MyCollButton
     {
         scalseTween?.Kill();
         fireSeq?.Kill();
-        fireSeq = Tweens.Sequence(Node).Append(Grow()).Call(() =>
-        {
-            firePs?.Play();
-            AudioManager.Instance.PlaySound(SoundType.dragonFire);
-        }).Pause(FireTime).Call(() => firePs?.StopEmitting()).Append(Shrink()).Call(() => onFireFin.Raise());
+        fireSeq = Tweens.Sequence(Node).Append(Grow()).Call(BreatheFire).Pause(FireTime).Call(() => firePs?.StopEmitting()).Append(Shrink()).Call(() => onFireFin.Raise());
+    }
+
+    void BreatheFire()
+    {
+        firePs?.Play();
+        AudioManager.Instance.PlaySound(SoundType.dragonFire);
     }
 
     Tween Grow() => headTf.ScaleTo(1, GrowTime).With(Ease.OutBack);

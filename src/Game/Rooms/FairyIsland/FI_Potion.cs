@@ -8,6 +8,8 @@ public class FI_Potion : Toys
 {
     Node gaiTf = null!;
 
+    public FI_Potion() => touchDownSoundType = SoundType.mirrorTing;
+
     public override void InitAll()
     {
         base.InitAll();

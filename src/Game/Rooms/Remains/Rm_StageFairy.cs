@@ -32,6 +32,7 @@ public sealed class Rm_StageFairy : MyCollButton
 
     void MouseClick()
     {
+        AudioManager.Instance.PlaySound(SoundType.fairyHello);
         skAnim.PlayOnce(Chance.AnyOf(clickAnims), Idle);
         canClick = false;
         RoutineUtils.ThisDelayCall(this, Pause, ChangeStageType);
