@@ -69,7 +69,8 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
     public void Ice_over_a_fire_that_is_put_out_does_not_melt()
     {
         var ice = Scene.FindAll<SM_Ice>()[0];
-        PutAt(ice, The<SM_FireShelfVesel>().pos + new Vector3(0, 0.1f, 0));
+        // On the board above the flames, as a child does it.
+        PutAt(ice, The<SM_Bonfire>().pos + new Vector3(0, 2.1f, 0));
         Theatre.Play(2);
         The<SM_Bonfire>().ChangeState(false, false);
         Theatre.Play(6);
