@@ -11,6 +11,8 @@ public sealed class World : IDisposable
     readonly string _folder = Directory.CreateTempSubdirectory("world").FullName;
     public List<string> Errors { get; } = [];
 
+    public static Node Drawer => Scene.Roots.Single(root => root.Name == "Drawer");
+
     public string AssetFolder => Path.Combine(_folder, "assets");
     public string DataFolder => Path.Combine(_folder, "data");
 

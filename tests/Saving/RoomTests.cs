@@ -37,7 +37,7 @@ public sealed class RoomTests : IDisposable
     {
         _world.Enter(RoomNameType.Home);
         var apple = _world.Create(World.Apple);
-        apple.Node.SetParent(Scene.Root("Drawer"));
+        apple.Node.SetParent(World.Drawer);
         _world.Enter(RoomNameType.Castle);
         apple.Node.SetParent(MyGlobal.Instance.activeRoom_Tf);
         _world.Enter(RoomNameType.Home);
@@ -83,7 +83,7 @@ public sealed class RoomTests : IDisposable
             _world.Enter(RoomNameType.Home);
             var (carried, hidden) = (_world.Create(World.Apple), _world.Create(World.Pear, position: new Vector3(1, 1, 0)));
             var (carriedId, hiddenId) = (carried.saveEntity.id, hidden.saveEntity.id);
-            carried.Node.SetParent(Scene.Root("Drawer"));
+            carried.Node.SetParent(World.Drawer);
             hidden.localScale = Vector3.Zero;
             FinishNow.Register(() => hidden.localScale = Vector3.One);
 

@@ -47,7 +47,7 @@ public sealed class WalkTests : IDisposable
                 _owned.Add(made.saveEntity.id);
                 return $"made {made.saveEntity.id}";
             case < 8 when one is not null:
-                one.Node.SetParent(Scene.Root("Drawer"));
+                one.Node.SetParent(World.Drawer);
                 return $"{one.saveEntity.id} into the drawer";
             case < 12 when one is not null:
                 one.Node.SetParent(MyGlobal.Instance.activeRoom_Tf);
@@ -79,7 +79,7 @@ public sealed class WalkTests : IDisposable
                 return "killed on the way";
             default:
                 var room = random.Next(2) == 0 ? RoomNameType.Home : RoomNameType.Castle;
-                one?.Node.SetParent(Scene.Root("Drawer"));
+                one?.Node.SetParent(World.Drawer);
                 _written = [.. _owned];
                 _world.Enter(room);
                 one?.Node.SetParent(MyGlobal.Instance.activeRoom_Tf);

@@ -79,7 +79,7 @@ public sealed class HookTests : IDisposable
         Taken();
         parent.Remove();
         Assert.True(parent.IsGone);
-        Assert.Null(Scene.Root("parent"));
+        Assert.DoesNotContain(parent, Scene.Roots);
         Assert.False(lost.IsGone);
         saved.SetParent(null);
         Theatre.Step();

@@ -77,12 +77,12 @@ public sealed class SoundsTests : IDisposable
     }
 
     [Fact]
-    public void How_loud_it_is_follows_wish_kind_distance_and_mute()
+    public void How_loud_it_is_follows_wish_and_distance()
     {
         Sounds.Length("effects/hum");
         var (ears, fire) = (new Node("ears"), new Node("fire") { Position = new(5, 40, 0) });
         Sounds.Listener = ears;
-        var sound = Sounds.Play("effects/hum", new() { Loop = true, Place = fire, Kind = SoundKind.Music });
+        var sound = Sounds.Play("effects/hum", new() { Loop = true, Place = fire });
         var full = Hear(1);
         void Expect(float part) { Hear(.2f); Assert.InRange(Hear(1) / full, part - .03f, part + .03f); }
 
@@ -91,16 +91,10 @@ public sealed class SoundsTests : IDisposable
         ears.Position = new(6, 0, 0);
         Expect(0);
         ears.Position = new(-15, 0, 0);
-        Sounds.SetKindVolume(SoundKind.Music, .6f, fade: .5f);
-        Sounds.SetKindVolume(SoundKind.Effect, 0);
         Sounds.SetVolume(sound, .5f, fade: .1f);
-        Hear(.5f);
-        Expect(.3f);
-        Sounds.Muted = true;
-        Expect(0);
-        Sounds.Muted = false;
+        Expect(.5f);
         Sounds.SetVolume(sound, 1);
-        Expect(.6f);
+        Expect(1);
         Sounds.Stop(sound);
         Expect(0);
     }

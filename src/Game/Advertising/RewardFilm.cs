@@ -37,7 +37,7 @@ public sealed class RewardFilm : Component
             yield break;
         }
         play.Completed += _ => End(wasWatched: true);
-        _music = Sounds.Play(music, new() { Kind = SoundKind.Music, Loop = true });
+        _music = Sounds.Play(music, new() { Loop = true });
     }
 
     void Stop() => End(wasWatched: false);

@@ -10,7 +10,7 @@ public sealed partial class AudioManager
     /// What the music returns to after a fade.
     public static float musicVolume = 1;
 
-    public readonly AudioSource musicAudioSource = new(SoundKind.Music);
+    public readonly AudioSource musicAudioSource = new();
     Tween? musicVoumeTween;
 
     /// The clip that plays, or will when the one before has faded away.

@@ -3,7 +3,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// One player of clips. A clip is the address of a sound; its name is what follows the last stroke.
-public sealed class AudioSource(SoundKind kind = SoundKind.Effect)
+public sealed class AudioSource
 {
     int _sound = -1;
     float _volume = 1;
@@ -21,7 +21,7 @@ public sealed class AudioSource(SoundKind kind = SoundKind.Effect)
     public void Play(string newClip, bool loop, float delay = 0, Node? place = null, Action? completed = null)
     {
         clip = newClip;
-        _sound = Sounds.Play(clip, new() { Kind = kind, Loop = loop, Delay = delay, Volume = _volume, Place = place, Completed = completed });
+        _sound = Sounds.Play(clip, new() { Loop = loop, Delay = delay, Volume = _volume, Place = place, Completed = completed });
     }
 
     public void Stop()

@@ -23,8 +23,6 @@ public static class Scene
     public static int TreeVersion { get; private set; }
     internal static void TreeChanged() => TreeVersion++;
 
-    public static Node? Root(string name) => RootList.Find(root => root.Name == name);
-
     /// The first active component of a class or interface.
     public static T? Find<T>() where T : class
     {

@@ -10,7 +10,6 @@ sealed class PlayingSound
     bool _started, _stopsWhenFaded;
 
     public int Id { get; }
-    public SoundKind Kind => _wish.Kind;
     public Track Track { get; }
     public bool IsOver { get; private set; }
 
@@ -31,11 +30,11 @@ sealed class PlayingSound
     }
 
     /// A frame later: starts when its time has come, follows its place, and ends.
-    public void Advance(float kindVolume)
+    public void Advance()
     {
         _source.InUse = Clock.Steps;
         _volume.Advance();
-        Track.Level = kindVolume * _volume.Level * Nearness();
+        Track.Level = _volume.Level * Nearness();
         if (!_started && Clock.Steps >= _start) Start();
         if (_stopsWhenFaded && !_volume.IsMoving) End(completed: false);
         else if (_started && !_wish.Loop && HasPlayedOut()) End(completed: true);

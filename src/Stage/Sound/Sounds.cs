@@ -1,11 +1,8 @@
 namespace Mossmere.Stage;
 
-public enum SoundKind { Effect, Voice, Music }
-
 /// How to play a sound, beyond its address.
 public sealed record SoundWish
 {
-    public SoundKind Kind { get; init; }
     public bool Loop { get; init; }
     public float Delay { get; init; }
     public float Volume { get; init; } = 1;
@@ -21,7 +18,6 @@ public sealed record SoundWish
 public static class Sounds
 {
     static readonly List<PlayingSound> _playing = [];
-    static readonly Fader[] _kinds = [new(1), new(1), new(1)];
     static Task<SoundLibrary> _library = Task.FromResult(new SoundLibrary());
     static int _lastId;
 
@@ -41,7 +37,7 @@ public static class Sounds
         var sound = new PlayingSound(++_lastId, source, wish ?? new());
         _playing.Add(sound);
         Began?.Invoke(address);
-        Advance(sound);
+        sound.Advance();
         return sound.Id;
     }
 
@@ -51,12 +47,6 @@ public static class Sounds
         if (Find(id) is not { } sound) return;
         if (fade > 0) sound.FadeAway(fade);
         else sound.End(completed: false);
-    }
-
-    public static void StopAll(SoundKind kind)
-    {
-        foreach (var sound in _playing.ToArray())
-            if (sound.Kind == kind) sound.End(completed: false);
     }
 
     public static bool IsPlaying(int id) => Find(id) is not null;
@@ -73,10 +63,6 @@ public static class Sounds
     {
         if (Find(id) is { } sound && Find(with) is { } leader) sound.Track.FallInWith(leader.Track);
     }
-
-    public static float KindVolume(SoundKind kind) => _kinds[(int)kind].Level;
-    public static void SetKindVolume(SoundKind kind, float volume, float fade = 0) => _kinds[(int)kind].GoTo(volume, fade);
-    public static bool Muted { get; set; }
 
     /// Renders ahead, beside the thread.
     public static void Prepare(IEnumerable<string> addresses)
@@ -116,20 +102,16 @@ public static class Sounds
     {
         _playing.Clear();
         Mixer.Clear();
-        foreach (var kind in _kinds) kind.GoTo(1, 0);
-        (Muted, Listener) = (false, null);
+        Listener = null;
     }
 
     internal static void RunFrame()
     {
-        foreach (var kind in _kinds) kind.Advance();
         for (int i = 0, count = _playing.Count; i < count; i++)
-            if (!_playing[i].IsOver) Advance(_playing[i]);
+            if (!_playing[i].IsOver) _playing[i].Advance();
         _playing.RemoveAll(static sound => sound.IsOver);
         Mixer.RunFrame();
     }
-
-    static void Advance(PlayingSound sound) => sound.Advance(Muted ? 0 : KindVolume(sound.Kind));
 
     static PlayingSound? Find(int id)
     {

@@ -8,6 +8,7 @@ public static class Demo
     static readonly string[] _crowd = ["food/apple", "food/pear", "food/carrot", "food/cupcake", "food/orange", "food/strawberry", "things/beach_ball", "things/berry", "props/mug", "props/potion"];
 
     static Node? _room;
+    static int _music = -1;
 
     public static bool IsOpen => _room is { IsGone: false };
 
@@ -15,8 +16,8 @@ public static class Demo
     {
         _room?.Remove();
         _room = Assets.Load<Node>("templates/demo/room")?.Copy();
-        Sounds.StopAll(SoundKind.Music);
-        Sounds.Play("music/home_bg", new() { Kind = SoundKind.Music, Loop = true });
+        Sounds.Stop(_music);
+        _music = Sounds.Play("music/home_bg", new() { Loop = true });
     }
 
     /// Hangs up so many more pictures, none of them still, and a second full layer, to see what the machine can bear.
