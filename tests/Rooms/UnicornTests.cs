@@ -44,6 +44,24 @@ public sealed class UnicornTests() : ShippedRoom("Remains")
         Assert.True(Vector3.Distance(start, Unicorn.pos) < 0.01f && Unicorn.CanTouch() && Unicorn.isStandup);
     }
 
+    [Fact]
+    public void It_flies_out_of_the_hand_that_holds_it()
+    {
+        var finger = Show(Unicorn.Node);
+        Fingers.Press(0, finger);
+        Theatre.Play(0.1f);
+        Fingers.Move(0, finger -= new Vector2(100, 100));
+        Theatre.Play(0.1f);
+        Mount();
+        Fingers.Move(0, finger - new Vector2(500, 0));
+        Theatre.Play(12);
+        var place = Unicorn.pos;
+        Assert.True(MathF.Abs(Camera.Main.WorldToScreen(place.Flat()).X - finger.X) < 100 && Unicorn.CanTouch(), $"{place}");
+        Fingers.Release(0);
+        Theatre.Play(1);
+        Assert.Equal(place, Unicorn.pos);
+    }
+
     [Theory, InlineData(-0.4f, true), InlineData(-0.8f, false)]
     public void It_looks_where_it_is_carried(float way, bool looksRight)
     {

@@ -95,6 +95,7 @@ public sealed class Rm_Unicorn : Toys
 
     public void Fly()
     {
+        TouchFrame.Instance.RemoveTouchItem_Up(this, true);
         SetFree(false);
         KillTweens();
         var (start, right) = (endlocalPos, localScale.X > 0);
