@@ -40,15 +40,8 @@ public class CM_SpOreStoneSaveEntity(EEntityType type, IEntityBase owner) : Good
 
 public class CM_SpOreStoneSaveData : GoodsSaveData
 {
-    public SpOreShapeType oreShapeType;
-    public SpOreColorType oreColorType;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        var stone = (CM_SpOreStone)saveEntity.entityBase;
-        (oreShapeType, oreColorType) = (stone.oreShapeType, stone.oreColorType);
-    }
+    [OfThing] public SpOreShapeType oreShapeType;
+    [OfThing] public SpOreColorType oreColorType;
 
     public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
     {

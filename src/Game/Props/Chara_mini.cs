@@ -14,15 +14,8 @@ public class Chara_mini : Goods, ICharaInsideVesselPar, IHaveMultVessel
 
     public override void InitAll()
     {
-        _piece = new(this);
         base.InitAll();
-        _piece.WatchTouch();
-    }
-
-    public override void TouchDown()
-    {
-        base.TouchDown();
-        _piece.LiftOntoBoard();
+        _piece = new(this);
     }
 
     public override void OnTouchDragMoving(Vector3 posW) => base.OnTouchDragMoving(_piece.OnBoard(posW));

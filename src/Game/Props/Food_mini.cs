@@ -11,15 +11,8 @@ public class Food_mini : Food
 
     public override void InitAll()
     {
-        _piece = new(this);
         base.InitAll();
-        _piece.WatchTouch();
-    }
-
-    public override void TouchDown()
-    {
-        base.TouchDown();
-        _piece.LiftOntoBoard();
+        _piece = new(this);
     }
 
     public override void OnTouchDragMoving(Vector3 posW) => base.OnTouchDragMoving(_piece.OnBoard(posW));

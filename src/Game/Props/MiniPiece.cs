@@ -4,16 +4,22 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// What keeps a miniature piece on its board: it is dragged inside the board's areas only, and goes back to its place when nothing takes it.
-sealed class MiniPiece(Goods piece)
+sealed class MiniPiece
 {
+    readonly Goods piece;
+
     /// The area it was in last.
     int p0Index = -1;
     Vessel? lastInVessel;
 
-    /// Must hear of the touch before the piece leaves its place.
-    public void WatchTouch() => piece.MyOnTouchDown = (() => lastInVessel = piece.parentVessel) + piece.MyOnTouchDown;
+    /// Hears of a touch before the piece leaves its place, and again when it is in the hand.
+    public MiniPiece(Goods piece)
+    {
+        this.piece = piece;
+        piece.MyOnTouchDown = (() => lastInVessel = piece.parentVessel) + piece.MyOnTouchDown + LiftOntoBoard;
+    }
 
-    public void LiftOntoBoard()
+    void LiftOntoBoard()
     {
         if (RoomBase.Instance is not { } room) return;
         piece.HangBelow(room.dragInMiniPar ?? piece.Node.Parent);
