@@ -10,7 +10,7 @@ namespace Mossmere.Game;
 public abstract class FlyBroom : Goods
 {
     const float Lying = -90, Flying = -75, TurnTime = 0.2f;
-    const float Highest = 2.87f, FlightDepth = -6;
+    const float Lowest = -5, Highest = 2.87f, FlightDepth = -6;
     const int FlightOrder = 3;
 
     /// The kind of hook it hangs on.
@@ -183,7 +183,7 @@ public abstract class FlyBroom : Goods
     void StayUp()
     {
         var place = MyGlobal.Instance.Fit_InScene(this, pos);
-        place.Y = MathF.Min(place.Y, Highest);
+        place.Y = Math.Clamp(place.Y, Lowest, Highest);
         move_Tween = Node.LocalMoveTo(Node.Parent?.ToLocal(place.At(FlightDepth)) ?? place.At(FlightDepth), 0.5f);
         ThisSortingOrder = FlightOrder;
         FloatAnim(true);
