@@ -232,6 +232,18 @@ public sealed class BookTests : IDisposable
         Assert.NotNull(Scene.Find<UI_DisplayHBPiece>());
     }
 
+    [Fact]
+    public void What_is_new_waits_until_the_book_is_shut()
+    {
+        Scene.FindAll<Goods>().Find(thing => thing.saveEntity.id.baseId == Glass)!.TouchDown();
+        Open();
+        Theatre.Play(6);
+        Assert.Null(Scene.Find<UI_DisplayHBPiece>());
+        Close();
+        Theatre.Play(4);
+        Assert.NotNull(Scene.Find<UI_DisplayHBPiece>());
+    }
+
     /// It closes by itself after 5 seconds, by a finger, or by opening the book; only then does nothing fly.
     [Theory]
     [InlineData("")]

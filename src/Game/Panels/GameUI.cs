@@ -63,6 +63,8 @@ public sealed class GameUI : SceneSingleton<GameUI>
 
     public bool IsAnyUIShowed => uiIns_List.Count > 0;
     public bool IsUIShowed(UIPanelEnum panelType) => uiIns_List.Exists(panel => panel.panelType == panelType);
+    /// None was opened after it.
+    public bool IsInFront(UIBase panel) => uiIns_List.LastOrDefault() == panel;
 
     /// Made, but not opened.
     public UIBase? LoadPanel(UIPanelEnum panelID)
