@@ -107,6 +107,8 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         // By a finger, and with the drawer.
         bool MayTravel() => The<SM_RockMenCave>().cageVessel!.childGoodss.Cast<BagBanGoods_Back>().SelectMany(friend => new[] { friend.CanBackBan(), friend.CanTouch() }).Distinct().Single();
         Assert.False(MayTravel());
+        // Nothing that is pushed through the icicles takes a friend's place.
+        PutAt(Named("snow_globe"), The<SM_RockMenCave>().cageVessel!.pos + new Vector3(0, 0.5f, 0));
         LeaveAndComeBack();
         Assert.False(MayTravel());
         // Those they carry have stayed with them.

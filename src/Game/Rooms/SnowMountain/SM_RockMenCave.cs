@@ -55,6 +55,8 @@ public sealed class SM_RockMenCave : BasicEntity
         var isOpen = IsUnlockCave();
         (lockDoorTf.IsOn, openedTf.IsOn) = (!isOpen, isOpen);
         voiceBtn?.canPlayVoice = !isOpen;
+        // What fell in between the icicles would push a friend out.
+        cageVessel?.SetVesselCanUse(isOpen);
         if (isOpen) return;
         foreach (var slot in rockMenVesselList) slot.onChildAddedFin += _ => { if (IsUnlockCave()) Unlock(); };
     }
@@ -63,6 +65,7 @@ public sealed class SM_RockMenCave : BasicEntity
     {
         voiceBtn?.canPlayVoice = false;
         Run(UnlockCaveAnim());
+        cageVessel?.SetVesselCanUse(true);
         SetFree(true);
         Record.defLockTarIdList = [];
     }
