@@ -68,7 +68,7 @@ public sealed partial class HitSth
 
     static bool IsAlike(Goods one, Goods other)
     {
-        const float alike = 0.6f;
+        const float alike = 0.7f;
         var (less, more) = (Vector2.Min(one.size, other.size), Vector2.Max(one.size, other.size));
         return less.X > alike * more.X && less.Y > alike * more.Y;
     }
