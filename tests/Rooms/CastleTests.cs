@@ -6,7 +6,7 @@ namespace Mossmere.Game.Tests;
 /// The castle as it is shipped.
 public sealed class CastleTests() : ShippedRoom("Castle")
 {
-    const int Apple = 5;
+    const int Apple = 5, Daisy = 2515;
 
     static Castle Castle => The<Castle>();
     static CA_Prince Prince => The<CA_Prince>();
@@ -142,6 +142,17 @@ public sealed class CastleTests() : ShippedRoom("Castle")
         Theatre.Play(2);
         Assert.Equal((null, isOpen), (apple.parentVessel, apple.pos.X > Room.FindChild("turret1")!.Position.X));
         Assert.True(MathF.Abs(Camera.Main.Node.Position.X - apple.pos.X) < Camera.Main.HalfWidth);
+    }
+
+    /// In the court somebody may stand before it, in the dark garden it shines through the night.
+    [Theory, InlineData(0, false), InlineData(20, true)]
+    public void A_thought_is_seen_in_the_dark(float x, bool isBefore)
+    {
+        var fairy = Make(Daisy);
+        fairy.pos = new(x, -3, -3);
+        ((IWanderProp)fairy).wanderProp.NewWanderTarAndShow(WanderTarType.food);
+        Theatre.Play(1);
+        Assert.Equal(isBefore, DrawOrder.Compare(HintBubble.Below(fairy.Node)!.Node.Child("bubble")!, Castle.lDarkTf) > 0);
     }
 
     // Leaving

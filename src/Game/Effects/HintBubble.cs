@@ -5,7 +5,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// A thought bubble: shows what somebody wants, for a while, again and again, until it is hidden.
-[NeedsChild("hintSR")]
+[NeedsChild("hintSR"), NeedsComponent(typeof(SortGroup))]
 public sealed class HintBubble : BasicEntity
 {
     /// Seconds it stays up, and seconds between; each time a random one between the two.
@@ -16,6 +16,7 @@ public sealed class HintBubble : BasicEntity
 
     HintBubbleType nowHintBubbleType;
     Sprite hintSR = null!;
+    SortGroup group = null!;
     Routine? bubbleCoro;
     Tween? bubbleScaleTween;
 
@@ -41,7 +42,7 @@ public sealed class HintBubble : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        hintSR = Node.Part<Sprite>("hintSR");
+        (hintSR, group) = (Node.Part<Sprite>("hintSR"), Node.Get<SortGroup>()!);
         Node.LocalScale = default;
     }
 
@@ -94,6 +95,8 @@ public sealed class HintBubble : BasicEntity
         yield return Wait.Seconds(delayHint);
         while (!IsGone)
         {
+            // Thoughts shine in the dark.
+            group.IsFree = RoomBase.Instance?.IsDarkAt(pos.Flat()) == true;
             ScaleTo(minMaxScale.Y, 0.4f).OnComplete(() => ScaleTo(minMaxScale.X, 1).Sway());
             onShowHint.Raise();
             yield return Wait.Seconds(Between(duration));

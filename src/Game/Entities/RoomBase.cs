@@ -26,6 +26,9 @@ public class RoomBase : MulEntity
     /// What lands on the floor hangs here.
     public Node GroundPar { get => _groundPar ?? Node; set => _groundPar = value; }
 
+    /// A night lies over that place.
+    public virtual bool IsDarkAt(Vector2 place) => false;
+
     public override void InitAll()
     {
         base.InitAll();

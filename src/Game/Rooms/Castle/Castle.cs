@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -67,6 +68,9 @@ public sealed class Castle : RoomBase
     {
         foreach (var piece in part.GetAllBelow<HB_RoomPuzzleTar>()) piece.this_Coll2D!.IsOn = canBeFound;
     }
+
+    public override bool IsDarkAt(Vector2 place) =>
+        new[] { lDarkTf, rDarkTf }.Any(dark => dark.IsActive && dark.GetAllBelow<Collider>().Exists(night => night.Contains(place)));
 
     public void UnlockLeftDoor()
     {
