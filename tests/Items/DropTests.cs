@@ -69,6 +69,19 @@ public sealed class DropTests : IDisposable
         Assert.Empty(_room.Errors);
     }
 
+    /// One berry lies before the hat, a row of them would hide it.
+    [Theory, InlineData(1, false), InlineData(4, true)]
+    public void A_wide_thing_does_not_vanish_in_a_full_crate(int berries, bool isBefore)
+    {
+        List<Goods> row = [.. Enumerable.Range(0, berries).Select(place => _room.Make<Food>("food/strawberry", 9 + place))];
+        foreach (var (place, berry) in row.Index()) _room.Drag(berry, new Vector2(-0.9f + 0.6f * place, 2));
+        var hat = _room.Make<TouShi>("ornaments/sun_hat", 20);
+        _room.Drag(hat, new Vector2(0, 2));
+        Theatre.Play(2);
+        Assert.All(row.Append(hat), thing => Assert.Equal("table", thing.parentVessel?.Node.Name));
+        Assert.Equal(isBefore, hat.pos.Z < row[0].pos.Z);
+    }
+
     /// A floor as rooms have it: an outline at the picture's corner.
     [Fact]
     public void What_lies_on_the_floors_back_edge_stays_there()
@@ -126,7 +139,7 @@ public sealed class DropTests : IDisposable
     [InlineData("table", 0, 2), InlineData("group", -5, 3.2f), InlineData("floor", 3, 0)]
     public void What_is_let_go_on_one_spot_comes_to_lie_side_by_side(string place, float x, float y)
     {
-        List<Goods> pile = [_block, _room.Make<Toys>("things/block_roof", -8), _room.Make<Toys>("things/block_sun", -7)];
+        List<Goods> pile = [_block, _room.Make<Toys>("things/block_sun", -8), _room.Make<Toys>("things/block_sun", -7)];
         foreach (var thing in pile)
         {
             _room.Drag(thing, new Vector2(x, y));
@@ -134,7 +147,7 @@ public sealed class DropTests : IDisposable
         }
         Assert.True(place == "floor" || pile.TrueForAll(thing => thing.parentVessel?.Node.Name == place));
         Assert.All(pile, one => Assert.All(pile.Where(other => other != one), other => Assert.InRange(MathF.Abs(one.pos.X - other.pos.X), 0.4f * one.size.X, 2.5f * one.size.X)));
-        var beside = _block.pos.X + 0.3f * _block.size.X;
+        var beside = _block.pos.X + 0.4f * _block.size.X;
         _room.Drag(pile[1], new Vector2(9, -4));
         _room.Drag(pile[2], new Vector2(beside, y));
         Theatre.Play(1.5f);

@@ -57,7 +57,7 @@ public sealed partial class HitSth
     /// The answer is between least and most, in the units in which they all lie.
     public static float Beside(Goods goods, Vector2 place, IEnumerable<Goods> others, float least, float most)
     {
-        const float onOneSpot = 0.2f, apart = 0.7f;
+        const float onOneSpot = 0.3f, apart = 0.7f;
         var width = goods.size.X;
         List<float> taken = [.. others.Where(other => other != goods && IsAlike(other, goods) && MathF.Abs(other.endlocalPos.Y - place.Y) < onOneSpot * goods.size.Y).Select(other => other.endlocalPos.X)];
         float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
@@ -68,7 +68,7 @@ public sealed partial class HitSth
 
     static bool IsAlike(Goods one, Goods other)
     {
-        const float alike = 0.7f;
+        const float alike = 0.75f;
         var (less, more) = (Vector2.Min(one.size, other.size), Vector2.Max(one.size, other.size));
         return less.X > alike * more.X && less.Y > alike * more.Y;
     }
@@ -103,19 +103,22 @@ public sealed partial class HitSth
     }
 
     /// Smaller things are never hidden by a bigger one for good.
-    public static bool IsSmaller(Goods one, Goods other) => one.size.X * one.size.Y < other.size.X * other.size.Y;
+    public static bool IsSmaller(Goods one, Goods other) => Area(one) < Area(other);
+
+    static float Area(Goods goods) => goods.size.X * goods.size.Y;
 
     /// Of things side by side at one depth, the last put down covers the others, but for those that would vanish behind it;
-    /// by a hair of depth, which is kept when the room is left. x = where it will lie.
+    /// unless it would itself vanish behind all of them. By a hair of depth, which is kept when the room is left. x = where it will lie.
     public static void LayInFront(Goods goods, float x)
     {
-        const float same = 0.0025f, hair = 0.0001f;
+        const float same = 0.0025f, hair = 0.0001f, most = 0.7f;
         var depth = goods.localPos.Z;
         List<Goods> beside = [.. goods.Node.Parent!.Children.Select(node => node.Get<Goods>()).OfType<Goods>()
             .Where(other => other != goods && MathF.Abs(other.localPos.Z - depth) < same).OrderByDescending(other => other.localPos.Z)];
         if (beside.Count == 0) return;
-        bool Vanishes(Goods other) => IsSmaller(other, goods) && 2 * MathF.Abs(other.endlocalPos.X - x) + 0.8f * other.size.X < goods.size.X;
-        foreach (var (place, one) in beside.Append(goods).OrderBy(one => one != goods && Vanishes(one) ? 2 : one == goods ? 1 : 0).Index())
+        var small = beside.FindAll(other => IsSmaller(other, goods) && 2 * MathF.Abs(other.endlocalPos.X - x) + 0.8f * other.size.X < goods.size.X);
+        if (small.Sum(Area) > most * Area(goods)) small.Clear();
+        foreach (var (place, one) in beside.Append(goods).OrderBy(one => small.Contains(one) ? 2 : one == goods ? 1 : 0).Index())
         {
             var z = depth - place * hair;
             one.Node.SetLocalPosZ(z);
