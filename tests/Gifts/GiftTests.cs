@@ -58,6 +58,16 @@ public sealed class GiftTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    [Fact]
+    public void A_present_that_bursts_behind_the_child_is_not_replaced_in_the_next_room()
+    {
+        Presents[0].Node.GetBelow<GiftRope>()!.onOpenGift.Raise();
+        Theatre.Play(0.65f);
+        _visit.Go("MagicLane");
+        Theatre.Play(65);
+        Assert.Equal(2, Presents.Count);
+    }
+
     /// The film, however long it is.
     static void Watch()
     {

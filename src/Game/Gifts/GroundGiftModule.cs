@@ -35,7 +35,8 @@ public sealed class GroundGiftModule : IModule
 
     void OnDoneLoading()
     {
-        createdGifts.Clear();
+        // One may have burst while the last room was being left.
+        OnStartLoading();
         if (!MyGlobal.Instance.makesOffers) return;
         for (var i = 0; i < maxGiftCount; i++) CreatOnFreePoint();
     }
