@@ -196,6 +196,22 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
     }
 
     [Fact]
+    public void A_broom_whose_rider_is_taken_off_stays_in_the_hand()
+    {
+        var (broom, rider) = Ride();
+        Theatre.Play(1);
+        Fingers.Press(0, Show(broom.Node));
+        Theatre.Play(0.5f);
+        Assert.Equal(0, broom.FingerID);
+        rider.OutVessel(true);
+        Theatre.Step();
+        Assert.Equal(MyConst.DragAddSorting, broom.ThisSortingOrder);
+        Fingers.Release(0);
+        Theatre.Play(1);
+        Assert.True(broom.pos.Y < -2, $"{broom.pos}");
+    }
+
+    [Fact]
     public void A_broom_that_travelled_in_somebodys_hand_flies_again()
     {
         var (broom, rider) = (The<Ho_FlyBroom>(), (Character)Named("human_tuzi"));

@@ -51,6 +51,21 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
     }
 
     [Fact]
+    public void Whoever_sits_on_a_small_chair_sits_there_again()
+    {
+        var (person, seat) = ((Character)Make(1012), Board.Part<Vessel>("chair2/seat"));
+        var id = person.saveEntity.id;
+        seat.InVessel(person, seat.pos);
+        Theatre.Play(1);
+        var leg = person.lLegTf!.LocalTurn;
+        LeaveAndComeBack();
+        Theatre.Play(1);
+        person = (Character)Assert.Single(All(1012), one => one.saveEntity.id == id);
+        Assert.Equal(("seat", leg), (person.parentVessel!.Node.Name, person.lLegTf!.LocalTurn));
+        Assert.NotEqual(0, leg);
+    }
+
+    [Fact]
     public void Animals_are_too_big_for_its_chairs()
     {
         var animal = Make(1212);

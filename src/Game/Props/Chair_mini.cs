@@ -17,6 +17,14 @@ public class Chair_mini : MiniPlayVessel
         onChildRemoved_B += goods => CharacterSitDown(goods.Node, false);
     }
 
+    /// Whoever sat here sits again.
+    public override bool InitInVessel(Goods goods)
+    {
+        if (!base.InitInVessel(goods)) return false;
+        CharacterSitDown(goods.Node, true);
+        return true;
+    }
+
     public void CharacterSitDown(Node tran, bool isSitDown)
     {
         if (tran.Get<ISitChair>() is not { } sitter) return;

@@ -99,7 +99,7 @@ public abstract class FlyBroom : Goods
         if (_isLeaving) return;
         FloatAnim(isFly);
         BroomFly(isFly);
-        if (!isFly) HitVessel();
+        if (!isFly && FingerID < 0) HitVessel();
     }
 
     void TurnPicture(float degrees)
