@@ -58,7 +58,7 @@ public class RoomBase : MulEntity
 
     /// Whether the child has ever had a thing of this kind. One that waits for its respawn counts as not had: the caller makes it anew.
     public bool HaveGetted(int tarBaseId) =>
-        !SpawnManager.Instance.reDataDic.Remove(tarBaseId) && SaveManager.Instance.GetAllSaveData().Any(map => map?.ContainsKey(tarBaseId) == true);
+        !SpawnManager.Instance.reDataDic.Remove(tarBaseId) && SaveManager.Instance.idDic.ContainsKey(tarBaseId);
 
     internal static float DefaultCamPosX(Node room) =>
         Enum.TryParse<RoomNameType>(room.Name, out var type) ? RoomPropertyConfigModel.Of(type)?.defCamPosX ?? 0 : 0;
