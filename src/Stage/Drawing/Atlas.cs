@@ -16,17 +16,19 @@ static class Atlas
     const long BigPage = 1 << 20;
     /// Frames after which a picture counts as out of use, and between two times of packing.
     const int InUse = 60, BetweenPacking = 300;
-    /// Seconds without a new picture after which it is worth looking for what the making of pictures has left behind.
+    /// Seconds without a finger, after which nobody notices if the game clears up.
     const int Quiet = 3;
+    /// Bytes of new pictures that leave enough behind to be worth it.
+    const long Much = 4 << 20;
 
     static readonly ConcurrentQueue<Raster> _waiting = [];
     static readonly List<Page> _pages = [];
     static GRRecordingContext? _context;
-    static long _waitingBytes, _bytes, _shown, _frame, _packed, _grown;
-    static volatile int _quiet;
+    static long _waitingBytes, _newBytes, _bytes, _shown, _frame, _packed, _grown;
+    static int _quiet;
 
     /// What may be made ready ahead of time.
-    public static long MostWaiting => OnThisScreen(40 << 20);
+    public static long MostWaiting => OnThisScreen(24 << 20);
     /// What pages may hold beyond what is shown.
     static long Spare => OnThisScreen(16 << 20);
 
@@ -42,8 +44,8 @@ static class Atlas
     public static void Await(Raster raster)
     {
         _waiting.Enqueue(raster);
-        _quiet = 0;
         Interlocked.Add(ref _waitingBytes, raster.Bytes);
+        Interlocked.Add(ref _newBytes, raster.Bytes);
     }
 
     /// Once a frame, before anything is shown.
@@ -58,21 +60,24 @@ static class Atlas
         _frame++;
         ForgetWaiting();
         MakeRoom();
-        if (_frame % 60 == 0) GiveBackScratch(context as GRContext);
+        if (_frame % 60 == 0) ClearUp(context as GRContext);
         _shown = 0;
     }
 
     /// Once a second.
-    static void GiveBackScratch(GRContext? card)
+    static void ClearUp(GRContext? card)
     {
         card?.PurgeUnusedResources(1000);
-        if (++_quiet == Quiet) Task.Run(ClearUp);
+        _quiet = Fingers.All.Count > 0 || Camera.Main.IsCovered ? 0 : _quiet + 1;
+        if (_quiet < Quiet || Interlocked.Read(ref _newBytes) < Much) return;
+        Interlocked.Exchange(ref _newBytes, 0);
+        Task.Run(GiveBackGarbage);
     }
 
-    /// Nearly half of what the collector holds after a room's opening is garbage. It goes beside the game, which stops for a millisecond.
-    static void ClearUp()
+    /// Nearly half of what the collector holds after a room's opening. Only if the game stops, for about a frame, does all of that go.
+    static void GiveBackGarbage()
     {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         PictureMemory.Trim();
     }
 
