@@ -154,5 +154,18 @@ public sealed class DropTests : IDisposable
         Assert.Equal(beside, pile[2].pos.X, 0.05f);
     }
 
+    [Fact]
+    public void Many_find_room_on_a_ladder()
+    {
+        _room.Place("ladder", rock, new(-2, 3), new(1, 2), [new(-0.1f, 0), new(0.1f, 0), new(0.1f, 2), new(-0.1f, 2)]);
+        foreach (var thing in new[] { _block, _room.Make<Toys>("things/block_roof", -8), _room.Make<Toys>("things/block_sun", -7) })
+        {
+            _room.Drag(thing, new Vector2(-2, 3.5f));
+            Theatre.Play(1.5f);
+            Assert.Equal("ladder", thing.parentVessel?.Node.Name);
+            Assert.InRange(thing.localPos.Y, 0, 2);
+        }
+    }
+
     static bool Near(Vector2 one, Vector2 other) => Vector2.Distance(one, other) < 0.02f;
 }

@@ -36,7 +36,7 @@ public sealed partial class HitSth
             : MathF.Min(drop.X, most - half);
         var place = OnFloorAt(x, drop, vessel, points);
         if (!isNarrow) (least, most) = (least + half, most - half);
-        var beside = Beside(goods, place, vessel.childGoodss, least, most);
+        var beside = Beside(goods, place, vessel.childGoodss, least + Margin, most);
         return beside == x ? place : OnFloorAt(beside, drop, vessel, points);
     }
 
