@@ -22,8 +22,9 @@ static class Census
         thing.Get<PetFairy>() is { LeaveTime.Ticks: 0 }
         // A piece in its door stays there, and what hides in the barrel looks out in its turn.
         || thing.Get<Goods>() is { parentVessel: SM_RockMenVessel or DR_GuaiVessel or Vessel_PRS }
-        // Gems stay in the star wheel and in a mirror, and a sniffer at home comes out by itself.
-        || thing.Get<Goods>() is { parentVessel: MC_OreVessel or ML_SniffHouse } || thing.Parent?.GetAbove<CM_OreMirror>() is not null
+        // Gems stay in the star wheel and in a mirror, and in the mole until it has cut them. A sniffer at home comes out by itself.
+        || thing.Get<Goods>() is { parentVessel: MC_OreVessel or ML_SniffHouse }
+        || thing.Parent is { } place && (place.GetAbove<CM_OreMirror>() is not null || place.GetAbove<CM_OreShapeShift>() is not null)
         // What is in a cup of tea goes with the cup.
         || thing.Parent?.GetAbove<ML_MilkTea>() is not null;
 
