@@ -349,6 +349,16 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
         Assert.DoesNotContain(The<Ho_TelescopeUI>().Node.GetAllBelow<Ho_Te_Stuff>(), spot => spot.tarBaseId is Rainbow or Marigold);
     }
 
+    [Theory, InlineData("Left"), InlineData("Right")]
+    public void A_fairy_at_the_end_of_the_room_does_not_hide_behind_the_buttons(string end)
+    {
+        var (fairy, x) = (Named("tulip"), Room.Child(end)!.Position.X);
+        MoveCam.Instance.GoTo(Math.Clamp(x, Room.Child("Left")!.Position.X + Camera.Main.HalfWidth, Room.Child("Right")!.Position.X - Camera.Main.HalfWidth));
+        fairy.HitVessel(new(x, Camera.Main.HalfHeight));
+        Theatre.Play(1);
+        Assert.False(DontDestory.IsPointerHitUI(Camera.Main.WorldToScreen(fairy.this_Coll2D!.Bounds.Centre)));
+    }
+
     [Fact]
     public void Whoever_rocks_sits_also_after_a_restart()
     {

@@ -7,6 +7,8 @@ namespace Mossmere.Game;
 public sealed class Floating(Goods fairy)
 {
     const float Rise = 0.5f, Depth = -6, LongestWay = 0.5f, BelowTop = 1.5f;
+    /// At the ends of the room nobody can be scrolled out from behind the buttons in the corners of the screen.
+    const float BelowButtons = 2.9f, LeftButton = 1.4f, RightButtons = 4.3f;
 
     public Vector3 floatEndLPos { get; private set; }
 
@@ -45,8 +47,10 @@ public sealed class Floating(Goods fairy)
     {
         if (MyGlobal.Instance is not { leftRange: { } left, rightDownRange: { } rightDown }) return point;
         var half = fairy.size.X / 2;
-        var top = Camera.Main.Node.Position.Y + Camera.Main.HalfHeight - BelowTop;
-        return new(MathF.Max(left.Position.X + half, MathF.Min(rightDown.Position.X - half, point.X)), MathF.Max(rightDown.Position.Y, MathF.Min(top, point.Y)));
+        var x = MathF.Max(left.Position.X + half, MathF.Min(rightDown.Position.X - half, point.X));
+        var isBehindButtons = x - half < left.Position.X + LeftButton || x + half > rightDown.Position.X - RightButtons;
+        var top = Camera.Main.Node.Position.Y + Camera.Main.HalfHeight - (isBehindButtons ? BelowButtons : BelowTop);
+        return new(x, MathF.Max(rightDown.Position.Y, MathF.Min(top, point.Y)));
     }
 
     public void RestForSave()
