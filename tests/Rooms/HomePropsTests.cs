@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
@@ -279,6 +280,19 @@ public sealed class HomePropsTests() : ShippedRoom("Home")
         slab = Assert.Single(Scene.FindAll<MudSlab>(), found => found.slabType == RoomNameType.Home);
         Assert.Equal((false, true, BagBanTitleType.magicProp), (slab.unCollected, slab.parentVessel is IBagBanContentVessel, slab.stuffData.belongTitle));
         Assert.False(The<Ho_ScissorTar>().Node.Child("look/cirrus")!.IsOn);
+    }
+
+    [Fact]
+    public void Scissors_that_are_grabbed_again_still_reach_the_vine()
+    {
+        var (scissors, vine) = ((Ho_Scissor)Make(3241), The<Ho_ScissorTar>());
+        scissors.pos = vine.scPoint.Position + new Vector3(0.7f, 0.3f, 0);
+        scissors.TouchDown();
+        Theatre.Play(0.1f);
+        scissors.TouchUp();
+        scissors.TouchDown();
+        Theatre.Play(1);
+        Assert.True(Vector2.Distance(scissors.Node.FindChild("scPoint")!.Position.Flat(), vine.scPoint.Position.Flat()) < 0.1f);
     }
 
     /// Else a sideways pull, which scrolls the drawer, would take them out.

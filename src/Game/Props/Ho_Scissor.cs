@@ -27,7 +27,8 @@ public sealed class Ho_Scissor : BagBanGoods_Back
         if (IsInTab) return;
         scaleTween = null;
         Node.LocalScale = defScale;
-        if (scTar is null) Seek(0);
+        if (scTar is not null) StopCut();
+        Seek(0);
     }
 
     public override void OnTouchDrag()
