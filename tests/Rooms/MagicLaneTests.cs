@@ -207,6 +207,7 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         Assert.Equal(isKnown ? 1 : 0, slab.Count);
         Assert.Equal(isKnown ? 0 : 6, All(MyConst.oreStone_red).Count);
         if (isKnown) Assert.NotNull(RoomFinger.PointOn(slab[0].Node));
+        Assert.Equal(!isKnown, Wheel.voiceBtn.soundType == SoundType.c_clickMagicCircle);
     }
 
     /// While the gems fade, while the reward grows, when it has landed.

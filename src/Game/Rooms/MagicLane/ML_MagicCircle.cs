@@ -113,6 +113,7 @@ public sealed partial class ML_MagicCircle : BasicEntity
         reward.HitVessel(dropPoint.Position.Flat());
         (reward as MudSlab)?.ShowStarHint(1);
         foreach (var slot in oreVessels) slot.SetVesselCanUse(true);
+        DecideAllTBUnlocked();
     }
 }
 
