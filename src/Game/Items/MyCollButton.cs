@@ -46,8 +46,15 @@ public class MyCollButton : BasicEntity
     {
         if (!canClick || Vector2.Distance(mouseDownPos_W, mouseUpPos_W) >= canClickDis || Vector2.Distance(mouseDownPos, mouseUpPos) >= canClickDis * 100) return;
         clickPos_W = mouseUpPos_W.At(0);
-        if (clickPlaySound) DontDestory.Instance.PlayClickSound();
+        if (clickPlaySound) PlayTapSound();
         OnMouseClick.Raise();
+    }
+
+    /// A thing that can be taken has a sound of its own, and was heard already if the finger has moved it.
+    void PlayTapSound()
+    {
+        if (Node.Get<TouchItem>() is not { } thing) DontDestory.Instance.PlayClickSound();
+        else if (!thing.touchOn) thing.PlayTouchSound();
     }
 
     public virtual bool CanClick() => canClick;

@@ -98,8 +98,7 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
     static void TellPress(TouchItem item)
     {
         item.touchOn = true;
-        if (item.touchDownSoundType == SoundType.click1) DontDestory.Instance.PlayClickSound();
-        else if (item.touchDownSoundType != SoundType.none) AudioManager.Instance.PlaySound(item.touchDownSoundType);
+        item.PlayTouchSound();
         item.MyOnTouchDown.Raise();
     }
 

@@ -52,6 +52,12 @@ public class TouchItem : Posed
     public virtual bool CanTouch() => canTouch;
     public virtual bool IsHitUI(Vector2 screenPos) => !ignoreUI && DontDestory.IsPointerHitUI(screenPos);
 
+    public void PlayTouchSound()
+    {
+        if (touchDownSoundType == SoundType.click1) DontDestory.Instance.PlayClickSound();
+        else if (touchDownSoundType != SoundType.none) AudioManager.Instance.PlaySound(touchDownSoundType);
+    }
+
     /// Whoever holds this has a new thing in hand instead. It does not come back when it is thrown away.
     protected Goods? HandOut(int baseId)
     {
