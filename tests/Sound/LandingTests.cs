@@ -22,7 +22,7 @@ public sealed class LandingTests : IDisposable
         _heard.Clear();
         what();
         Theatre.Play(1);
-        return _heard.FindAll(sound => !sound.Contains("click") && !sound.Contains("Hello"));
+        return _heard.FindAll(sound => !sound.EndsWith("Tap") && !sound.EndsWith("Hello"));
     }
 
     [Fact]
@@ -35,5 +35,19 @@ public sealed class LandingTests : IDisposable
         Assert.Equal(["effects/sitDown"], Heard(() => _room.Drag(girl, new Vector2(6, -1.5f))));
         Assert.Empty(Heard(stool.DropAll));
         Assert.Empty(_room.Errors);
+    }
+
+    /// A tap that trembles also takes the thing.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_tapped_says_its_word_once(bool trembles)
+    {
+        var slime = _room.Make<Toys>("creatures/slime", 0);
+        _heard.Clear();
+        _room.Press(slime);
+        if (trembles) _room.Carry(slime.this_Coll2D!.Bounds.Centre + new Vector2(0.02f, 0));
+        _room.LetGo();
+        Assert.Equal(["effects/slime_green"], _heard);
     }
 }
