@@ -43,7 +43,8 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
             place.Y = PointFromGround(place.At(0));
         }
         if (MyGlobal.Instance.rightDownRange is { } range) place.Y = MathF.Max(place.Y, range.Position.Y);
-        if (!dropGoods.StaysPut) place.X = Beside(dropGoods, place);
+        // Beside others, unless something would hide it there.
+        if (!dropGoods.StaysPut && place with { X = Beside(dropGoods, place) } is var beside && Sight.InSight(dropGoods, beside) == beside) place = beside;
         return place.At(place.Y);
     }
 
