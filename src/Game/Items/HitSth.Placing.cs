@@ -54,7 +54,7 @@ public sealed partial class HitSth
     }
 
     /// Where another of its size lies already, a thing comes to lie beside that: of two on one spot only one is seen.
-    /// The answer is between least and most, in the units in which they all lie.
+    /// Rather farther on than back on its way. The answer is between least and most, in the units in which they all lie.
     public static float Beside(Goods goods, Vector2 place, IEnumerable<Goods> others, float least, float most)
     {
         const float onOneSpot = 0.3f, apart = 0.7f;
@@ -63,7 +63,8 @@ public sealed partial class HitSth
         float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
         if (taken.Count == 0 || least > most || GapAt(place.X) >= onOneSpot * width) return place.X;
         return Enumerable.Range(-8, 17).Select(step => Math.Clamp(place.X + step * apart / 2 * width, least, most))
-            .OrderByDescending(x => MathF.Min(GapAt(x), apart * width)).ThenBy(x => MathF.Abs(x - place.X)).First();
+            .OrderByDescending(x => MathF.Min(GapAt(x), apart * width)).ThenBy(x => MathF.Round(MathF.Abs(x - place.X), 1))
+            .ThenByDescending(x => (x - place.X) * (place.X - goods.localPos.X)).First();
     }
 
     static bool IsAlike(Goods one, Goods other)
