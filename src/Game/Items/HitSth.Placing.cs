@@ -57,7 +57,7 @@ public sealed partial class HitSth
     /// Rather farther on than back on its way. The answer is between least and most, in the units in which they all lie.
     public static float Beside(Goods goods, Vector2 place, IEnumerable<Goods> others, float least, float most)
     {
-        const float onOneSpot = 0.3f, apart = 0.7f;
+        const float onOneSpot = 0.3f, apart = 0.85f;
         var width = goods.size.X;
         List<float> taken = [.. others.Where(other => other != goods && IsAlike(other, goods) && MathF.Abs(other.endlocalPos.Y - place.Y) < onOneSpot * goods.size.Y).Select(other => other.endlocalPos.X)];
         float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
