@@ -62,7 +62,7 @@ public sealed partial class HitSth
         List<float> taken = [.. others.Where(other => other != goods && IsAlike(other, goods) && MathF.Abs(other.endlocalPos.Y - place.Y) < onOneSpot * goods.size.Y).Select(other => other.endlocalPos.X)];
         float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
         if (taken.Count == 0 || least > most || GapAt(place.X) >= onOneSpot * width) return place.X;
-        return Enumerable.Range(-8, 17).Select(step => Math.Clamp(place.X + step * apart / 2 * width, least, most))
+        return Enumerable.Range(-4, 9).Select(step => Math.Clamp(place.X + step * apart / 2 * width, least, most))
             .OrderByDescending(x => MathF.Min(GapAt(x), apart * width)).ThenBy(x => MathF.Round(MathF.Abs(x - place.X), 1))
             .ThenByDescending(x => (x - place.X) * (place.X - goods.localPos.X)).First();
     }
