@@ -19,7 +19,7 @@ static class Atlas
     /// Seconds without a finger, after which nobody notices if the game clears up.
     const int Quiet = 3;
     /// Bytes of new pictures that leave enough behind to be worth it.
-    const long Much = 4 << 20;
+    const long Much = 16 << 20;
 
     static readonly ConcurrentQueue<Raster> _waiting = [];
     static readonly List<Page> _pages = [];
@@ -28,7 +28,7 @@ static class Atlas
     static int _quiet;
 
     /// What may be made ready ahead of time.
-    public static long MostWaiting => OnThisScreen(24 << 20);
+    public static long MostWaiting => OnThisScreen(40 << 20);
     /// What pages may hold beyond what is shown.
     static long Spare => OnThisScreen(16 << 20);
 
@@ -71,10 +71,11 @@ static class Atlas
         _quiet = Fingers.All.Count > 0 || Camera.Main.IsCovered ? 0 : _quiet + 1;
         if (_quiet < Quiet || Interlocked.Read(ref _newBytes) < Much) return;
         Interlocked.Exchange(ref _newBytes, 0);
+        _quiet = 0;
         Task.Run(GiveBackGarbage);
     }
 
-    /// Nearly half of what the collector holds after a room's opening. Only if the game stops, for about a frame, does all of that go.
+    /// Nearly half of what the collector holds after a room's opening. Only if the game stops, for a frame or two, does all of that go.
     static void GiveBackGarbage()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -116,11 +116,19 @@ sealed class Supply(Brush brush)
         }
     }
 
+    /// Stops well before the atlas has to forget some of them, or the same pictures would be made again and again.
     void FetchBeyond()
     {
-        var missing = new List<(Picture Picture, float Scale)>();
+        var (missing, waiting) = (new List<(Picture Picture, float Scale)>(), new HashSet<Raster>());
         foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Beyond))
-            if (dab is { Picture: { IsBroken: false } picture, Scale: > 0.001f and var scale } && !picture.IsReady(scale)) missing.Add((picture, scale));
-        if (missing.Count > 0) _ahead = Theatre.Beside(() => missing.ForEach(one => one.Picture.Prepare(one.Scale)));
+            if (dab is { Picture: { IsBroken: false } picture, Scale: > 0.001f and var scale })
+                if (!picture.IsReady(scale)) missing.Add((picture, scale));
+                else if (picture.Find(scale) is { Page: null } raster) waiting.Add(raster);
+        var left = 3 * Atlas.MostWaiting / 4 - waiting.Sum(static raster => raster.Bytes);
+        if (missing.Count > 0 && left > 0) _ahead = Theatre.Beside(() =>
+        {
+            foreach (var (picture, scale) in missing)
+                if (left > 0) left -= picture.Prepare(scale);
+        });
     }
 }
