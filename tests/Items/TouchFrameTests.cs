@@ -75,6 +75,7 @@ public sealed class TouchFrameTests : IDisposable
     [InlineData("0+-3,0 0>-2.71,0 0-", "gong:down gong:click")]
     [InlineData("0+-3,0 0>-2.69,0 0-", "gong:down")]
     [InlineData("0+6,0 0-", "")] // neither is ready
+    [InlineData("0+9,0 0-", "puppet:down")] // the wall behind it does not answer for it
     [InlineData("0+0,0 1+0.2,0 0- 1-", "toy:down toy:up toy:click")] // two fingers on one thing
     [InlineData("0+0,0 1+3,0 1>3.5,0 0- 1-", "toy:down bell:down lamp:down toy:up toy:click lamp:up")]
     public void A_finger_plays(string steps, string heard)
@@ -85,6 +86,8 @@ public sealed class TouchFrameTests : IDisposable
         Button("gong", new(-3, 0), 1);
         Item("stuck", new(6, 0)).SetCanTouch(false);
         Button("mute", new(6, 0), 1).canClick = false;
+        Button("wall", new(9, 0), 0);
+        Button("puppet", new(9, 0), 1).SetBusy(true);
         Play(steps);
         Assert.Equal(heard, Heard());
         Assert.Equal((0, 0, 0), (TouchFrame.Instance.fingerCount, TouchFrame.Instance.pressedTouchItems.Count, TouchFrame.Instance.pressedCollBtn.Count));

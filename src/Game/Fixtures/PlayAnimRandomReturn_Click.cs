@@ -30,14 +30,14 @@ public class PlayAnimRandomReturn_Click : MyCollButton
     {
         skAnim?.Rest(startAnimName);
         // Somebody else may have locked a button that does not wait.
-        canClick |= isWaitFin;
+        if (isWaitFin) SetBusy(false);
     }
 
     public virtual void PlayDBAmin()
     {
         nowPlayIndex = AnimTrigger.Next(animNames, nowPlayIndex, isPlayInOrder);
         if (skAnim?.Play(animNames[nowPlayIndex]) is null) return;
-        canClick = !isWaitFin;
+        SetBusy(isWaitFin);
         this.PlayOneOf(soundType, delayAudio);
     }
 }

@@ -7,6 +7,7 @@ namespace Mossmere.Game;
 public class MyCollButton : BasicEntity
 {
     Collider? _this_Coll2D;
+    bool _isBusy;
 
     public bool canClick = true;
     public bool ignoreUI;
@@ -57,6 +58,9 @@ public class MyCollButton : BasicEntity
         else if (!thing.touchOn) thing.PlayTouchSound();
     }
 
-    public virtual bool CanClick() => canClick;
+    /// Until its answer has ended it does not click, yet it still keeps the finger from what lies behind it.
+    public void SetBusy(bool isBusy) => canClick = !(_isBusy = isBusy);
+
+    public virtual bool CanClick() => canClick || _isBusy;
     public virtual bool IsHitUI(Vector2 screenPos) => !ignoreUI && DontDestory.IsPointerHitUI(screenPos);
 }

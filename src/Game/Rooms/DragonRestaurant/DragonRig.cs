@@ -14,11 +14,11 @@ static class DragonRig
     static void Answer(MyCollButton button, Rig? dragon, string answer, string after)
     {
         if (dragon?.Play(answer) is not { } play) return;
-        button.canClick = false;
+        button.SetBusy(true);
         play.Completed += _ =>
         {
             dragon.Play(after, loop: true);
-            button.canClick = true;
+            button.SetBusy(false);
         };
     }
 }
