@@ -32,7 +32,7 @@ public class Chair : Vessel
     /// Where it is taken already, a free seat beside it is meant, or one where only a thing lies.
     public override void InVessel(Goods goods, Vector3 dropPos)
     {
-        var best = !IsFull() || Node.Parent is not { } bench ? this : bench.Children.Select(seat => seat.Get<Chair>()).OfType<Chair>()
+        var best = !IsFull() || Node.Parent is not { } bench ? this : bench.GetOfChildren<Chair>()
             .Where(seat => seat == this || seat.IsActive && seat.CanInVessel(goods) && !goods.wasInVessels.Contains(seat))
             .MinBy(seat => (seat.Sitters, Vector3.Distance(seat.pos, pos)))!;
         if (best == this) base.InVessel(goods, dropPos);

@@ -25,7 +25,7 @@ public sealed class HintBubble : BasicEntity
     public IEntityBase? hintTarEntityBase { get; private set; }
 
     /// The bubble of whoever has one. Nobody keeps it: a holder that is thrown away loses it to the next.
-    public static HintBubble? Below(Node holder) => holder.Children.Select(child => child.Get<HintBubble>()).FirstOrDefault(bubble => bubble is not null);
+    public static HintBubble? Below(Node holder) => holder.GetOfChildren<HintBubble>().FirstOrDefault();
 
     /// The holder's bubble, made when first needed; a new one shows nothing yet.
     public static HintBubble? Of(Node holder, Vector3 localPos, int order = (int)Character.InsideOrder.hintBubble) =>

@@ -114,7 +114,7 @@ public sealed partial class HitSth
     {
         const float same = 0.0025f, hair = 0.0001f, most = 0.7f;
         var depth = goods.localPos.Z;
-        List<Goods> beside = [.. goods.Node.Parent!.Children.Select(node => node.Get<Goods>()).OfType<Goods>()
+        List<Goods> beside = [.. goods.Node.Parent!.GetOfChildren<Goods>()
             .Where(other => other != goods && MathF.Abs(other.localPos.Z - depth) < same).OrderByDescending(other => other.localPos.Z)];
         if (beside.Count == 0) return;
         var small = beside.FindAll(other => IsSmaller(other, goods) && 2 * MathF.Abs(other.endlocalPos.X - x) + 0.8f * other.size.X < goods.size.X);

@@ -52,14 +52,14 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
     {
         if (MyGlobal.Instance is not { leftRange.Position.X: var left, rightDownRange.Position.X: var right } || goods.Node.Parent is not { } floor) return place.X;
         var (half, origin) = (goods.size.X / 2, floor.Position.Flat());
-        return origin.X + HitSth.Beside(goods, place - origin, floor.Children.Select(node => node.Get<Goods>()).OfType<Goods>(), left + half - origin.X, right - half - origin.X);
+        return origin.X + HitSth.Beside(goods, place - origin, floor.GetOfChildren<Goods>(), left + half - origin.X, right - half - origin.X);
     }
 
     /// Small things that a bigger one came to stand before hop out to where they are seen.
     public void BringForward(Goods cover)
     {
         if (!Sight.LiesFree(cover) || cover.this_Coll2D is not { } shape) return;
-        foreach (var small in RoomBase.Instance!.GroundPar.Children.Select(node => node.Get<Goods>()).OfType<Goods>().ToList())
+        foreach (var small in RoomBase.Instance!.GroundPar.GetOfChildren<Goods>().ToList())
             if (small.canTouch && small.this_Coll2D?.Bounds.Overlaps(shape.Bounds) == true && Sight.LiesFree(small) && Sight.CoverOf(small, small.pos.Flat(), small.pos.Z) == cover.Node)
             {
                 small.IsTapped = false;

@@ -16,7 +16,7 @@ public sealed class SceneProperty : SceneSingleton<SceneProperty>
 
     /// Rides on the main camera.
     public Camera uiCam => _uiCam is { IsGone: false } ? _uiCam
-        : _uiCam = MainCam.Node.Children.Select(child => child.Get<Camera>()).FirstOrDefault(camera => camera is not null) ?? MainCam;
+        : _uiCam = MainCam.Node.GetOfChildren<Camera>().FirstOrDefault() ?? MainCam;
 
     public Vector3 camPos => MainCam.Node.Position;
 

@@ -40,6 +40,9 @@ public sealed partial class Node
         foreach (var child in _children) child.Gather(found, inactiveToo);
     }
 
+    /// One for each direct child that has it, inactive ones too.
+    public IEnumerable<T> GetOfChildren<T>() where T : class => _children.Select(child => child.Get<T>()).OfType<T>();
+
     /// The nearest on itself and its ancestors, inactive ones too.
     public T? GetAbove<T>() where T : class
     {

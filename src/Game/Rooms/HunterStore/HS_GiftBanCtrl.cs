@@ -26,7 +26,7 @@ public sealed class HS_GiftBanCtrl : BasicEntity
     public override void InitAll()
     {
         base.InitAll();
-        allBanVessels.AddRange(Node.Children.Select(child => child.Get<HS_GiftBanVessel>()).OfType<HS_GiftBanVessel>());
+        allBanVessels.AddRange(Node.GetOfChildren<HS_GiftBanVessel>());
         beginLY = allBanVessels[0].Node.LocalPosition.Y;
         downBtn.OnMouseClick += ShelfMoveDown;
         upBtn.OnMouseClick += ShelfMoveUp;

@@ -30,8 +30,8 @@ public sealed partial class ML_MagicCircle : BasicEntity
         base.InitAll();
         circleDataList = ConfigManager.RowOf<MagicLaneConfigModel>(MyConst.MagicLane)?.circleData ?? [];
         (linePar, dropPoint, lit) = (Node.Child("lineRenderPar")!, Node.Child("dropPoint")!, Node.Child("lit")!);
-        oreVessels = [.. Node.Children.Select(child => child.Get<MC_OreVessel>()).OfType<MC_OreVessel>()];
-        mcPoints = [.. Node.Children.Select(child => child.Get<MC_Point>()).OfType<MC_Point>()];
+        oreVessels = [.. Node.GetOfChildren<MC_OreVessel>()];
+        mcPoints = [.. Node.GetOfChildren<MC_Point>()];
         foreach (var slot in oreVessels) slot.onChildAddedFin += gem => OnAddOre(slot, gem);
         foreach (var point in mcPoints) point.Init(this);
         SetCanDraw(false);

@@ -12,7 +12,7 @@ public sealed class MB_DP_Vessel : MB_BuryInSandVessel
     /// Brings something up to just below the sand.
     public Goods? TakeOut(int baseId, Vector3 place)
     {
-        var waiting = Node.Child("mul")!.Children.Select(child => child.Get<Goods>()).FirstOrDefault(goods => goods?.saveEntity.id.baseId == baseId);
+        var waiting = Node.Child("mul")!.GetOfChildren<Goods>().FirstOrDefault(goods => goods.saveEntity.id.baseId == baseId);
         if ((waiting ?? SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)?.entityBase) is not Goods found) return null;
         found.pos = place - new Vector3(0, found.size.Y, 0);
         found.canRebuild = false;

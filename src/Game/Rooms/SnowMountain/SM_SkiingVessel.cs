@@ -89,7 +89,7 @@ public sealed class SM_SkiingVessel : Vessel
     {
         var foot = Node.ToWorld(points[^1].LocalPosition).Flat();
         foot.Y = MyGroundLine.Instance.PointFromGround(foot.At(0));
-        var others = RoomBase.Instance!.GroundPar.Children.Where(node => node != goods.Node && node.Get<Goods>() is not null).Select(node => node.Position.Flat()).ToList();
+        var others = RoomBase.Instance!.GroundPar.GetOfChildren<Goods>().Where(other => other != goods).Select(other => other.pos.Flat()).ToList();
         return Enumerable.Range(0, InARow * Rows)
             .Select(i => foot + new Vector2(Beside * (i % InARow + 0.5f * (i / InARow)), -Before * (i / InARow)))
             .Where(place => others.TrueForAll(other => Vector2.Distance(other, place) >= Before))
