@@ -17,13 +17,7 @@ public sealed class InsideRewardAdTests : IDisposable
     static InsideRewardAd Film => Scene.Find<InsideRewardAd>()!;
     static string Count => Film.Node.FindChild("skipBtn")!.GetBelow<Text>()!.Words;
 
-    static void Tap(string name)
-    {
-        Fingers.Press(0, Aim.PointOn(Film.Node.FindChild(name)!));
-        Theatre.Play(0.1f);
-        Fingers.Release(0);
-        Theatre.Play(0.1f);
-    }
+    static void Tap(string name) => RoomFinger.Tap(Aim.PointOn(Film.Node.FindChild(name)!));
 
     void Open(object whoHears)
     {

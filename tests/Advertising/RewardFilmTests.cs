@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
@@ -30,7 +29,7 @@ public sealed class RewardFilmTests : IDisposable
         Begin();
         Theatre.Play(3);
         Assert.Equal((0, 0f), (_paid, AudioManager.soundVolume));
-        if (how == "closed") Tap(Aim.PointOn(Scene.Find<RewardFilm>()!.Node.FindChild("closeBtn")!));
+        if (how == "closed") RoomFinger.Tap(Aim.PointOn(Scene.Find<RewardFilm>()!.Node.FindChild("closeBtn")!));
         if (how == "back key") Fingers.PressBack();
         if (how == "room left") _visit.Go("MagicLane");
         else Theatre.Play(how == "watched" ? 4 : 1);
@@ -39,13 +38,5 @@ public sealed class RewardFilmTests : IDisposable
         Assert.Equal(how == "room left" ? RoomNameType.MagicLane : RoomNameType.Castle, MyGlobal.Instance.activeRoomType);
         Assert.False(DontDestory.Instance.IsSwitching || RewardedAds.Instance.IsBusy);
         Assert.Empty(_visit.Errors);
-    }
-
-    static void Tap(Vector2 point)
-    {
-        Fingers.Press(0, point);
-        Theatre.Play(0.1f);
-        Fingers.Release(0);
-        Theatre.Play(0.1f);
     }
 }

@@ -103,14 +103,7 @@ public sealed class BookTests : IDisposable
         Assert.Equal("1 / 12", PageNumber);
     }
 
-    static void Tap(string button)
-    {
-        var point = SceneProperty.Instance.uiCam.WorldToScreen(Book.Node.FindChild(button)!.Position.Flat());
-        Fingers.Press(0, point);
-        Theatre.Play(0.05f);
-        Fingers.Release(0);
-        Theatre.Play(0.05f);
-    }
+    static void Tap(string button) => RoomFinger.TapAt(Book.Node.FindChild(button)!);
 
     /// A corner is pulled up to an angle around the foot of the spine, and let go.
     [Theory]

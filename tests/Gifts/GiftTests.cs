@@ -107,10 +107,7 @@ public sealed class GiftTests : IDisposable
         for (var visits = 1; visits <= 3; visits++)
         {
             Theatre.Play(122);
-            Fingers.Press(0, new(1836, 137));
-            Theatre.Play(0.1f);
-            Fingers.Release(0);
-            Theatre.Play(0.1f);
+            RoomFinger.Tap(new(1836, 137));
             Scene.Find<UI_JumpTarRoom>()!.Node.FindInChild<Button>("confirmBtn")!.Clicked.Raise();
             Watch();
             GameUI.Instance.HideAllUI();

@@ -30,10 +30,7 @@ public sealed class ButtonTests : IDisposable
     string Tap()
     {
         _heard.Clear();
-        Fingers.Press(0, new(960, 540));
-        Theatre.Play(0.05f);
-        Fingers.Release(0);
-        Theatre.Play(0.05f);
+        RoomFinger.Tap(new(960, 540));
         return string.Join(" ", _heard);
     }
 

@@ -104,10 +104,7 @@ public sealed class MapTests : IDisposable
         Fingers.PressBack();
         Theatre.Play(1);
         var playOn = Scene.Find<QuitPanel>()!.Node.FindChild("cancelBtn")!;
-        Fingers.Press(0, Camera.Of(playOn)!.WorldToScreen(playOn.Position.Flat()));
-        Theatre.Play(0.1f);
-        Fingers.Release(0);
-        Theatre.Play(1);
+        RoomFinger.TapAt(playOn, then: 1);
         Assert.Null(Scene.Find<QuitPanel>());
         Turn(-36, 0, 10, 0.2f);
         Theatre.Play(1);
@@ -205,11 +202,5 @@ public sealed class MapTests : IDisposable
         Assert.True(Interface.TakesTouch && TouchFrame.Instance.allTouchCanUse);
     }
 
-    static void Tap(Se_CornerItem corner)
-    {
-        Fingers.Press(0, Camera.Main.WorldToScreen(corner.topPoint.Position.Flat()));
-        Theatre.Play(0.05f);
-        Fingers.Release(0);
-        Theatre.Play(0.05f);
-    }
+    static void Tap(Se_CornerItem corner) => RoomFinger.TapAt(corner.topPoint);
 }

@@ -105,11 +105,5 @@ public sealed class GameUITests : IDisposable
         Assert.True(DontDestory.Instance.IsSwitching);
     }
 
-    static void TapBack()
-    {
-        Fingers.Press(0, new(84, 996));
-        Theatre.Play(0.1f);
-        Fingers.Release(0);
-        Theatre.Play(0.1f);
-    }
+    static void TapBack() => RoomFinger.Tap(new(84, 996));
 }

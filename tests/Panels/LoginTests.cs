@@ -21,13 +21,7 @@ public sealed class LoginTests : IDisposable
         Theatre.Play(0.5f);
     }
 
-    static void Tap(string button)
-    {
-        Fingers.Press(0, Aim.PointOn(Scene.Find<UIBase>()!.Node.FindChild(button)!));
-        Theatre.Play(0.1f);
-        Fingers.Release(0);
-        Theatre.Play(0.5f);
-    }
+    static void Tap(string button) => RoomFinger.Tap(Aim.PointOn(Scene.Find<UIBase>()!.Node.FindChild(button)!), then: 0.5f);
 
     [Theory]
     [InlineData("acceptBtn", 2, 1), InlineData("day_1", 2, 1), InlineData("doubleBtn", 4, 2)]

@@ -40,13 +40,7 @@ public sealed class PagesTests : IWebSource, IDisposable
 
     static Node? Seen(string name) => Scene.Roots.Select(root => root.FindChild(name)).FirstOrDefault(node => node is { IsActive: true });
 
-    static void Tap(Node node)
-    {
-        Fingers.Press(0, Camera.Of(node)!.WorldToScreen(node.Position.Flat()));
-        Theatre.Play(0.1f);
-        Fingers.Release(0);
-        Theatre.Play(0.4f);
-    }
+    static void Tap(Node node) => RoomFinger.TapAt(node, then: 0.4f);
 
     static void Tap(string name) => Tap(Seen(name) ?? throw new InvalidOperationException($"no {name}"));
 

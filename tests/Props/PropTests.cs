@@ -56,13 +56,7 @@ public sealed class PropTests : IDisposable
         return wand;
     }
 
-    void Tap(SW_Pre preview)
-    {
-        Fingers.Press(0, Camera.Main.WorldToScreen(preview.Node.Position.Flat()));
-        Theatre.Play(0.05f);
-        Fingers.Release(0);
-        Theatre.Play(0.05f);
-    }
+    static void Tap(SW_Pre preview) => RoomFinger.TapAt(preview.Node);
 
     [Fact]
     public void The_wand_changes_a_figure_for_a_point_of_power()

@@ -13,8 +13,6 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
     static CM_LaserLightPuzzle Cage => The<CM_LaserLightPuzzle>();
     static Vector3 View => Camera.Main.Node.Position;
 
-    static Vector2 OnScreen(Node node) => Camera.Main.WorldToScreen(node.Position.Flat());
-
     static Goods Again(Id id) => Assert.Single(All(id.baseId), one => one.saveEntity.id == id);
 
     static void PutInto(Vessel place, Goods goods)
@@ -41,7 +39,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Tap(Feather.Node.FindChild("btn")!);
         Theatre.Play(down);
         var view = View;
-        if (up > 0) RoomFinger.Tap(OnScreen(Feather.Node.FindChild("btn")!));
+        if (up > 0) RoomFinger.TapAt(Feather.Node.FindChild("btn")!);
         Theatre.Play(up);
         LeaveAndComeBack();
         Assert.Equal((isUp, !isUp), (Feather.isUp, Mine.isUnder));
@@ -135,7 +133,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         var end = way > 0 ? cart.right_Tf : cart.left_Tf;
         Fingers.Press(0, Show(cart.Node));
         Theatre.Play(0.1f);
-        Fingers.Move(0, OnScreen(end) + new Vector2(100 * way, 200));
+        Fingers.Move(0, RoomFinger.PlaceOf(end) + new Vector2(100 * way, 200));
         Theatre.Play(0.1f);
         Fingers.Release(0);
         Assert.Equal(end.Position.Flat(), cart.pos.Flat());
@@ -163,9 +161,9 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
     static void TurnTo(Node mirror, Node goal)
     {
         Camera.Main.Node.Position = The<CM_RectMoveCam>().Fit(Vector3.Lerp(mirror.Position, goal.Position, 0.5f) with { Z = View.Z });
-        Fingers.Press(0, OnScreen(mirror));
+        Fingers.Press(0, RoomFinger.PlaceOf(mirror));
         Theatre.Play(0.1f);
-        Fingers.Move(0, OnScreen(goal));
+        Fingers.Move(0, RoomFinger.PlaceOf(goal));
         Theatre.Play(0.1f);
         Fingers.Release(0);
         Theatre.Step();

@@ -25,14 +25,6 @@ public sealed class HomeGuideTests : IDisposable
 
     static Vector2 MiddleOf(Goods thing) => thing.this_Coll2D!.Bounds.Centre;
 
-    static void Tap(Node thing, float then)
-    {
-        Fingers.Press(0, Camera.Main.WorldToScreen(thing.Position.Flat()));
-        Theatre.Play(0.1f);
-        Fingers.Release(0);
-        Theatre.Play(then);
-    }
-
     static void Drag(Goods thing, Vector2 to, float hold, float then)
     {
         var (from, end) = (Camera.Main.WorldToScreen(MiddleOf(thing)), Camera.Main.WorldToScreen(to));
@@ -62,16 +54,16 @@ public sealed class HomeGuideTests : IDisposable
     public void Step_by_step_a_child_learns_to_find_to_take_out_to_give_and_to_buy()
     {
         FindTheChair();
-        Tap(Drawer.Node.FindChild("Open_Btn")!, then: 3);
+        RoomFinger.TapAt(Drawer.Node.FindChild("Open_Btn")!, then: 3);
         var rabbit = ((BagBanContentVessel_Case_Chara)Tab(BagBanTitleType.chara)).GetTarChara("tuzi")!;
         Drag(rabbit, Camera.Main.Node.Position.Flat() + new Vector2(-0.6f, 0.8f), hold: 0, then: 6);
-        Tap(Drawer.GetTitleItem(BagBanTitleType.magicProp).Node, then: 2);
+        RoomFinger.TapAt(Drawer.GetTitleItem(BagBanTitleType.magicProp).Node, then: 2);
         Drag(Tab(BagBanTitleType.magicProp).GetChildStuff().OfType<PropBrush>().First(), MiddleOf(rabbit), hold: 1, then: 6);
-        Tap(Drawer.GetTitleItem(BagBanTitleType.clothes).Node, then: 3);
+        RoomFinger.TapAt(Drawer.GetTitleItem(BagBanTitleType.clothes).Node, then: 3);
         var clothes = Tab(BagBanTitleType.clothes);
         var outfit = clothes.GetConntentCase(clothes.GetChildStuff().First(stuff => stuff is WardrobeClothes_Drag { clothesName: "ban11" }))!;
-        Tap(outfit.Node, then: 2);
-        Tap(Scene.Find<UI_DiamondBuySth>()!.confirmBtn.Node, then: 8);
+        RoomFinger.TapAt(outfit.Node, then: 2);
+        RoomFinger.TapAt(Scene.Find<UI_DiamondBuySth>()!.confirmBtn.Node, then: 8);
         Assert.False(outfit.IsLocked());
         Assert.True(NoobGuideCtrl.Instance.isFinAllNoobGuide);
         AssertFree();
@@ -93,7 +85,7 @@ public sealed class HomeGuideTests : IDisposable
     public void A_friend_on_the_found_chair_stays_in_sight_when_the_guide_begins_anew()
     {
         FindTheChair();
-        Tap(Drawer.Node.FindChild("Open_Btn")!, then: 3);
+        RoomFinger.TapAt(Drawer.Node.FindChild("Open_Btn")!, then: 3);
         Drag(((BagBanContentVessel_Case_Chara)Tab(BagBanTitleType.chara)).GetTarChara("tuzi")!, Chair.Position.Flat() + new Vector2(0, 1.5f), hold: 0, then: 2);
         Assert.True(Rabbit.Node.IsInside(Chair));
         _visit.Restart();

@@ -105,20 +105,14 @@ public sealed class HomeTests : ShippedRoom
         var place = Show(sun);
         for (var i = 0; i < 10; i++)
         {
-            Fingers.Press(0, place);
-            Theatre.Play(0.05f);
-            Fingers.Release(0);
-            Theatre.Play(0.15f);
+            RoomFinger.Tap(place);
         }
         Theatre.Play(1);
         Assert.Equal([false], changes);
         Assert.Equal(weather.sunStartPos, sun.LocalPosition);
         Assert.All(weather.night.Take(8), night => Assert.Equal(1, night.Alpha));
         sun.Position = sun.Position with { X = -20 };
-        Fingers.Press(0, Camera.Main.WorldToScreen(sun.Position.Flat()));
-        Theatre.Play(0.1f);
-        Fingers.Release(0);
-        Theatre.Play(0.1f);
+        RoomFinger.TapAt(sun);
         Assert.Single(changes);
     }
 

@@ -8,8 +8,6 @@ public sealed class PostCardTests() : ShippedRoom("HunterStore")
 {
     static UI_PostCard Panel => The<UI_PostCard>();
 
-    static Vector2 ScreenOf(Node node) => Camera.Of(node)!.WorldToScreen(node.Position.Flat());
-
     static void Drag(Vector2 from, Vector2 to)
     {
         Fingers.Press(0, from);
@@ -22,7 +20,7 @@ public sealed class PostCardTests() : ShippedRoom("HunterStore")
         Theatre.Play(0.6f);
     }
 
-    static void Press(string name) => RoomFinger.Tap(ScreenOf(Panel.Node.FindChild(name)!) + (name.EndsWith("Btn") ? default : new Vector2(0, 60)));
+    static void Press(string name) => RoomFinger.Tap(RoomFinger.PlaceOf(Panel.Node.FindChild(name)!) + (name.EndsWith("Btn") ? default : new Vector2(0, 60)));
 
     static Pixel At(LivePicture picture, int x, int y) => picture.Row(y)[x];
 
@@ -36,12 +34,12 @@ public sealed class PostCardTests() : ShippedRoom("HunterStore")
     public void A_card_shows_what_was_stuck_and_painted_on_it_also_after_a_restart()
     {
         Open();
-        var middle = ScreenOf(Panel.cardTf);
+        var middle = RoomFinger.PlaceOf(Panel.cardTf);
         var plain = At(Panel.paintImg.drawingTexture, 432, 336);
         Drag(middle, middle + new Vector2(100, 0));
         Assert.Equal(plain, At(Panel.paintImg.drawingTexture, 432, 336));
-        Drag(ScreenOf(Panel.Node.FindChild("rabbit")!), middle + new Vector2(0, -200));
-        Drag(ScreenOf(Panel.Node.FindChild("fox")!), new(100, 800));
+        Drag(RoomFinger.PlaceOf(Panel.Node.FindChild("rabbit")!), middle + new Vector2(0, -200));
+        Drag(RoomFinger.PlaceOf(Panel.Node.FindChild("fox")!), new(100, 800));
         Press("sponge");
         Drag(middle, middle + new Vector2(200, 0));
         var colour = At(Panel.paintImg.drawingTexture, 432, 336);
@@ -70,7 +68,7 @@ public sealed class PostCardTests() : ShippedRoom("HunterStore")
         Open();
         var ring = The<PickColorRing>();
         var first = ring.seleSector.colorIndex;
-        var middle = ScreenOf(ring.Node.Child("colorRing")!);
+        var middle = RoomFinger.PlaceOf(ring.Node.Child("colorRing")!);
         Drag(middle + new Vector2(-100, 40), middle + new Vector2(0, 130));
         Theatre.Play(2);
         Assert.NotEqual(first, ring.seleSector.colorIndex);

@@ -52,11 +52,16 @@ static class RoomFinger
         }
     }
 
-    public static void Tap(Vector2 point)
+    /// The object's own place on the screen, whatever lies before it.
+    public static Vector2 PlaceOf(Node node) => Camera.Of(node)!.WorldToScreen(node.Position.Flat());
+
+    public static void TapAt(Node node, float then = 0.1f) => Tap(PlaceOf(node), then);
+
+    public static void Tap(Vector2 point, float then = 0.1f)
     {
         Fingers.Press(0, point);
         Theatre.Play(0.1f);
         Fingers.Release(0);
-        Theatre.Play(0.1f);
+        Theatre.Play(then);
     }
 }

@@ -65,10 +65,7 @@ public sealed class GuideTests : IDisposable
         Guide.noobMask!.executeRectTf = open.Node.Get<Frame>();
         foreach (var x in new[] { 660, 1260, 100 })
         {
-            Fingers.Press(0, new(x, 540));
-            Theatre.Play(0.1f);
-            Fingers.Release(0);
-            Theatre.Play(0.1f);
+            RoomFinger.Tap(new(x, 540));
         }
         Assert.Equal(["open"], clicks);
     }
