@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mossmere.Workshop;
 using SkiaSharp;
 
 namespace Mossmere.Stage.Tests;
@@ -8,11 +9,10 @@ public abstract class DrawnScene : IDisposable
 {
     protected static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1), Black = new(0, 0, 0);
 
-    readonly string _data = Directory.CreateTempSubdirectory("drawing").FullName;
+    readonly FreshStage _stage = new();
 
     protected DrawnScene()
     {
-        Theatre.Open(new(Assets.ShippedFolder, _data));
         Log.Written += Note;
         Camera = new Node("Camera").Add<Camera>();
     }
@@ -23,8 +23,7 @@ public abstract class DrawnScene : IDisposable
     public void Dispose()
     {
         Log.Written -= Note;
-        Theatre.Close();
-        Directory.Delete(_data, recursive: true);
+        _stage.Dispose();
         GC.SuppressFinalize(this);
     }
 

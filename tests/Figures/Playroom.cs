@@ -1,5 +1,6 @@
 using System.Numerics;
 using Mossmere.Stage;
+using Mossmere.Workshop;
 
 namespace Mossmere.Game.Tests;
 
@@ -7,7 +8,7 @@ namespace Mossmere.Game.Tests;
 /// Its floor begins at y -2.5 and reaches down to -5.
 public sealed class Playroom : IDisposable
 {
-    readonly string _data = Directory.CreateTempSubdirectory("playroom").FullName;
+    readonly FreshStage _stage;
     Vector2 _finger;
 
     public List<string> Errors { get; } = [];
@@ -16,7 +17,7 @@ public sealed class Playroom : IDisposable
     public Playroom()
     {
         Log.Written += Note;
-        Theatre.Open(new(Assets.ShippedFolder, _data));
+        _stage = new();
         new Node("Main Camera").Add<Camera>();
         Room = new("Home");
         Room.Add<RoomBase>();
@@ -31,9 +32,8 @@ public sealed class Playroom : IDisposable
 
     public void Dispose()
     {
-        Theatre.Close();
+        _stage.Dispose();
         Log.Written -= Note;
-        Directory.Delete(_data, recursive: true);
     }
 
     void Note(LogEntry entry)

@@ -1,4 +1,5 @@
 using Mossmere.Stage;
+using Mossmere.Workshop;
 
 namespace Mossmere.Game.Tests;
 
@@ -6,16 +7,10 @@ public sealed class RecogniserTests : IDisposable
 {
     const string Folder = "general/gestures/";
 
-    readonly string _data = Directory.CreateTempSubdirectory("gestures").FullName;
+    readonly FreshStage _stage = new();
     readonly List<float> _scores = [];
 
-    public RecogniserTests() => Theatre.Open(new(Assets.ShippedFolder, _data));
-
-    public void Dispose()
-    {
-        Theatre.Close();
-        Directory.Delete(_data, recursive: true);
-    }
+    public void Dispose() => _stage.Dispose();
 
     static Demo1 Board(params string[] shapes)
     {
@@ -88,15 +83,15 @@ public sealed class RecogniserTests : IDisposable
     [InlineData("")]
     public void A_broken_file_in_the_data_folder_costs_no_shipped_shape(string text)
     {
-        File.WriteAllText(Path.Combine(_data, "a.xml"), text);
-        File.WriteAllText(Path.Combine(_data, "b-2.xml"), "<Gesture Name=\"b\"><Stroke/><Point X=\"0\" Y=\"0\"/><Point X=\"9\" Y=\"0.5\"/></Gesture>");
+        File.WriteAllText(Path.Combine(Theatre.Settings.DataFolder, "a.xml"), text);
+        File.WriteAllText(Path.Combine(Theatre.Settings.DataFolder, "b-2.xml"), "<Gesture Name=\"b\"><Stroke/><Point X=\"0\" Y=\"0\"/><Point X=\"9\" Y=\"0.5\"/></Gesture>");
         var board = Board("heart");
         board.RecognizeClick("heart", _scores.Add);
         Assert.Empty(_scores);
         Draw(board, new ClumsyHand(1).Copy("heart", inOneStroke: true));
         foreach (var name in new[] { "heart", "a", "b" }) board.RecognizeClick(name, _scores.Add);
         Assert.True(Assert.Single(_scores) > 0.8f);
-        File.Delete(Path.Combine(_data, "a.xml"));
+        File.Delete(Path.Combine(Theatre.Settings.DataFolder, "a.xml"));
         Draw(board = Board("heart"), [new(0, 0, 0), new(50, 2, 0)]);
         Assert.True(Score(board, "b") > 0.9f);
     }

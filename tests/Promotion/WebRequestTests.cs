@@ -2,21 +2,19 @@ using System.Diagnostics;
 using System.Text.Json;
 using System.Text;
 using Mossmere.Stage;
+using Mossmere.Workshop;
 
 namespace Mossmere.Game.Tests;
 
 public sealed class WebRequestTests : IWebSource, IDisposable
 {
-    readonly string _data = Directory.CreateTempSubdirectory("web").FullName;
+    readonly FreshStage _stage = new();
     readonly IWebSource _usual = WebRequest.Source;
-
-    public WebRequestTests() => Theatre.Open(new(Assets.ShippedFolder, _data));
 
     public void Dispose()
     {
         WebRequest.Source = _usual;
-        Theatre.Close();
-        Directory.Delete(_data, recursive: true);
+        _stage.Dispose();
     }
 
     static WebRequest Answered(WebRequest request)

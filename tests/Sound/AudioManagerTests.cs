@@ -1,19 +1,14 @@
 using Mossmere.Stage;
+using Mossmere.Workshop;
 
 namespace Mossmere.Game.Tests;
 
 public sealed class AudioManagerTests : IDisposable
 {
-    readonly string _data = Directory.CreateTempSubdirectory("audio").FullName;
+    readonly FreshStage _stage = new();
     readonly List<string> _seen = [];
 
-    public AudioManagerTests() => Theatre.Open(new(Assets.ShippedFolder, _data));
-
-    public void Dispose()
-    {
-        Theatre.Close();
-        Directory.Delete(_data, recursive: true);
-    }
+    public void Dispose() => _stage.Dispose();
 
     static AudioManager Audio => AudioManager.Instance;
     Action See(string what) => () => _seen.Add(what);

@@ -1,19 +1,14 @@
 using System.Numerics;
 using Mossmere.Stage;
+using Mossmere.Workshop;
 
 namespace Mossmere.Game.Tests;
 
 public sealed class RoomSoundTests : IDisposable
 {
-    readonly string _data = Directory.CreateTempSubdirectory("audio").FullName;
+    readonly FreshStage _stage = new();
 
-    public RoomSoundTests() => Theatre.Open(new(Assets.ShippedFolder, _data));
-
-    public void Dispose()
-    {
-        Theatre.Close();
-        Directory.Delete(_data, recursive: true);
-    }
+    public void Dispose() => _stage.Dispose();
 
     static string Music()
     {

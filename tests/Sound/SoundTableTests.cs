@@ -1,19 +1,14 @@
 using System.Collections.Concurrent;
 using Mossmere.Stage;
+using Mossmere.Workshop;
 
 namespace Mossmere.Game.Tests;
 
 public sealed class SoundTableTests : IDisposable
 {
-    readonly string _data = Directory.CreateTempSubdirectory("audio").FullName;
+    readonly FreshStage _stage = new();
 
-    public SoundTableTests() => Theatre.Open(new(Assets.ShippedFolder, _data));
-
-    public void Dispose()
-    {
-        Theatre.Close();
-        Directory.Delete(_data, recursive: true);
-    }
+    public void Dispose() => _stage.Dispose();
 
     /// Speech stands above the effects, and the music lies below them. Short effects count by their loudest moment.
     static (float Loudness, float From, float To) LevelOf(string clip, SoundReport report) => clip[..clip.IndexOf('/')] switch
