@@ -4,19 +4,10 @@ using Mossmere.Stage;
 namespace Mossmere.Game.Tests;
 
 /// What makes drinks, washes, prints, tells and catches, in the home as it is shipped.
-public sealed class HomeMachinesTests() : ShippedRoom("Home")
+public sealed class HomeMachinesTests : AtHome
 {
-    static Node House => Room.Child("house")!;
     static Ho_CaptureVessel Bell => The<Ho_CaptureVessel>();
     static List<int> Caught => SaveManager.Instance.DataInfo_Room.wasCaptureLittleFairys;
-
-    static T Drop<T>(T thing, Node place) where T : Goods
-    {
-        if (thing.parentVessel is not null) thing.OutVessel(true);
-        thing.pos = place.Get<Collider>()!.Bounds.Centre.At(0);
-        thing.HitVessel();
-        return thing;
-    }
 
     [Fact]
     public void A_fruit_becomes_juice_in_the_machine_the_jug_and_the_cup()

@@ -5,20 +5,9 @@ using Mossmere.Workshop;
 namespace Mossmere.Game.Tests;
 
 /// The big props of the home, as they are shipped.
-public sealed class HomePropsTests() : ShippedRoom("Home")
+public sealed class HomePropsTests : AtHome
 {
-    static Node House => Room.Child("house")!;
-
     static ShapeWand Wand => Scene.FindAll<ShapeWand>(inactiveToo: true).Single(wand => wand.saveEntity.canBeSaved);
-
-    /// Lets go of a thing over the middle of a place.
-    static Goods Drop(Goods thing, Node place)
-    {
-        if (thing.parentVessel is not null) thing.OutVessel(true);
-        thing.pos = place.Get<Collider>()!.Bounds.Centre.At(0);
-        thing.HitVessel();
-        return thing;
-    }
 
     /// All things of the room and the drawer.
     static List<string> Inventory()

@@ -4,16 +4,14 @@ using Mossmere.Stage;
 namespace Mossmere.Game.Tests;
 
 /// The home as it is shipped, with one finger in it.
-public sealed class HomeTests : ShippedRoom
+public sealed class HomeTests : AtHome
 {
-    public HomeTests() : base("Home")
+    public HomeTests()
     {
         foreach (var hidden in Scene.FindAll<HB_RoomPuzzleTar>()) hidden.SeekOut();
         foreach (var area in Scene.FindAll<Ho_AdsLockArea>()) area.UnlockArea();
         Theatre.Play(1.1f);
     }
-
-    static Node House => Room.Child("house")!;
 
     static T At<T>(string place) where T : class => House.Child(place)!.Get<T>()!;
 

@@ -7,6 +7,8 @@ namespace Mossmere.Game;
 [NeedsChild("guang"), NeedsChild("tarPar"), NeedsChild("ps_1")]
 public sealed class ShowSpecial : BasicEntity
 {
+    const float PresentTime = 2;
+
     Node guang_Tf = null!, tarPar = null!;
     Sprite guangSR = null!;
     List<Particles> pss = [];
@@ -26,12 +28,12 @@ public sealed class ShowSpecial : BasicEntity
         _order = Node.GetSortingOrder() ?? 0;
     }
 
-    /// Presents something at a place of the room for some seconds, and then does this with it.
-    public static ShowSpecial? Present(Goods goods, Vector3 place, float seconds, Action then)
+    /// Presents something at a place of the room for a moment, and then does this with it.
+    public static ShowSpecial? Present(Goods goods, Vector3 place, Action then)
     {
         var show = SpawnManager.Instance.CreatEffect(EffectBaseIdType.showSpecial, MyGlobal.Instance.activeRoom_Tf, place)?.entityBase as ShowSpecial;
         if (show is null) then();
-        else show.Show(goods, null, seconds, then);
+        else show.Show(goods, null, PresentTime, then);
         return show;
     }
 

@@ -5,7 +5,6 @@ namespace Mossmere.Game;
 /// One lies hidden in every room. Whoever touches it first sees it shown off, and it goes into the drawer.
 public sealed class MudSlab : BagBanGoods
 {
-    const float ShowTime = 2;
     const int ShowOrder = 10;
 
     /// The room it belongs to.
@@ -74,7 +73,7 @@ public sealed class MudSlab : BagBanGoods
         KillTweens();
         (localScale, localAngle) = (defScale, default);
         var place = this_Coll2D!.Bounds.Centre.At(MyGlobal.Instance.ondragZPos);
-        ShowSpecial.Present(this, place, ShowTime, () =>
+        ShowSpecial.Present(this, place, () =>
         {
             BanShi.Instance.OpenBanshi();
             BanShi.Instance.bagBanVessel.InVessel(this);

@@ -100,12 +100,12 @@ public partial class Tween
     }
 
     /// To a time after the delay.
-    public void GoTo(float time, bool play = true)
+    public void GoTo(float time)
     {
         if (HasEnded && !_kept) return;
         if (!_hasBegun) Begin();
         ReturnTo(Math.Min(Steps(time), AllTurns));
-        Replay(play);
+        Replay(true);
     }
 
     /// Back to the start, and waits there.

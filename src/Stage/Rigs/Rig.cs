@@ -59,9 +59,9 @@ public sealed partial class Rig : Drawable, IAdvances
     }
 
     /// After the present animation, or at its next turn when it loops.
-    public RigPlay? Queue(string name, bool loop = false, float? blend = null, bool backwards = false)
+    public RigPlay? Queue(string name, bool loop = false)
     {
-        if (Make(name, loop, blend, backwards) is not { } play) return null;
+        if (Make(name, loop, blend: null, backwards: false) is not { } play) return null;
         if (Now is null or { IsOver: true }) Begin(play);
         else _queue.Add(play);
         return play;

@@ -16,8 +16,7 @@ public sealed class Greets : Component
     void Greet()
     {
         if (Node.GetBelow<Rig>() is not { } rig) return;
-        rig.Play("kaixin");
-        rig.Queue("moren", loop: true);
+        rig.PlayOnce("kaixin", "moren");
         Sounds.Play(Sound);
     }
 }

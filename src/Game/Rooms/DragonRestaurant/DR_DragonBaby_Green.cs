@@ -6,7 +6,7 @@ namespace Mossmere.Game;
 [NeedsChild("follower")]
 public sealed class DR_DragonBaby_Green : DR_DragonBaby
 {
-    const float ShownScale = 2.5f, ShowTime = 2;
+    const float ShownScale = 2.5f;
 
     PropKey? propKey;
 
@@ -27,7 +27,7 @@ public sealed class DR_DragonBaby_Green : DR_DragonBaby
         key.HangBelow(MyGlobal.Instance.activeRoom_Tf);
         key.scaleTween = null;
         key.localScale = new(ShownScale);
-        ShowSpecial.Present(key, key.pos with { Z = -8 }, ShowTime, () =>
+        ShowSpecial.Present(key, key.pos with { Z = -8 }, () =>
         {
             key.SetCanTouch(true);
             key.scaleTween = key.Node.ScaleTo(key.defScale, 0.3f);

@@ -8,7 +8,7 @@ namespace Mossmere.Game;
 [SavedAs(EEntityType.DR_TakeawayStation)]
 public sealed class DR_TakeoutStation : BasicEntity
 {
-    const float NextOrder = 10, ShowTime = 2, GrowTime = 0.5f, ShownFull = 1;
+    const float NextOrder = 10, GrowTime = 0.5f, ShownFull = 1;
 
     public List<Node> starTfs = [];
     public List<DR_FoodMenu> foodMenus = [];
@@ -122,7 +122,7 @@ public sealed class DR_TakeoutStation : BasicEntity
             return;
         }
         egg.OutVessel(true);
-        ShowSpecial.Present(egg, effPoint.Position, ShowTime, egg.HitVessel);
+        ShowSpecial.Present(egg, effPoint.Position, egg.HitVessel);
     }
 }
 

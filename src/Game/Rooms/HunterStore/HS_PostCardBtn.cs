@@ -5,8 +5,6 @@ namespace Mossmere.Game;
 /// The postcard stand. A tap opens the table on which cards are made; a finished one comes out of the stand.
 public sealed class HS_PostCardBtn : MyCollButton
 {
-    const float ShowTime = 2;
-
     public Action<LivePicture>? onTakePic;
 
     public override void InitAll()
@@ -40,6 +38,6 @@ public sealed class HS_PostCardBtn : MyCollButton
         AudioManager.Instance.PlaySound(SoundType.createPostCard);
         if (SpawnManager.Instance.CreateObject(MyConst.HS_postCardCard, MyGlobal.Instance.activeRoom_Tf, pos)?.entityBase is not HS_PostCardCard card) return;
         card.SetCardTex(tex2D);
-        ShowSpecial.Present(card, pos with { Z = MyGlobal.Instance.ondragZPos }, ShowTime, card.HitVessel);
+        ShowSpecial.Present(card, pos with { Z = MyGlobal.Instance.ondragZPos }, card.HitVessel);
     }
 }

@@ -13,7 +13,7 @@ public sealed class Rm_PoolOreStoneVessel : CM_OreStoneVessel
         [Names(AssetKind.Picture)] public string statueSpr = "";
     }
 
-    const float FadeTime = 1, ShowTime = 2;
+    const float FadeTime = 1;
 
     public Particles colorPointPs = null!;
     /// Holds the present until it is given.
@@ -71,6 +71,6 @@ public sealed class Rm_PoolOreStoneVessel : CM_OreStoneVessel
     void Give(Goods present)
     {
         present.OutVessel(true);
-        ShowSpecial.Present(present, Node.Child("creatPoint")!.Position, ShowTime, present.HitVessel);
+        ShowSpecial.Present(present, Node.Child("creatPoint")!.Position, present.HitVessel);
     }
 }
