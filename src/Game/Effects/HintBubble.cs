@@ -99,13 +99,11 @@ public sealed class HintBubble : BasicEntity
             group.IsFree = RoomBase.Instance?.IsDarkAt(pos.Flat()) == true;
             ScaleTo(minMaxScale.Y, 0.4f).OnComplete(() => ScaleTo(minMaxScale.X, 1).Sway());
             onShowHint.Raise();
-            yield return Wait.Seconds(Between(duration));
+            yield return Wait.Seconds(Chance.Within(duration));
             ScaleTo(0, 0.3f).With(Ease.InBack).OnComplete(() => onHideHint.Raise());
-            yield return Wait.Seconds(Between(spacing));
+            yield return Wait.Seconds(Chance.Within(spacing));
         }
     }
-
-    static float Between(Vector2 range) => Chance.Between(range.X, range.Y);
 
     Tween ScaleTo(float scale, float seconds)
     {

@@ -86,7 +86,7 @@ public class PetFairyEgg : BagBanGoods
     {
         var sway = Tweens.Sequence(this);
         var side = Chance.Toss() ? rotateRange : -rotateRange;
-        for (var left = (int)Chance.Between(rotateTimes.X, rotateTimes.Y); left > 0; left--, side = -side)
+        for (var left = (int)Chance.Within(rotateTimes); left > 0; left--, side = -side)
             sway.Append(Node.LocalTurnTo(side, duration).With(Ease.InOutSine));
         sway.Append(Node.LocalTurnTo(0, duration).With(Ease.InOutSine));
         return sway;

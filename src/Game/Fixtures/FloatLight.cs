@@ -43,7 +43,7 @@ public sealed class FloatLight : Component
             var target = GetNextPos();
             var duration = Vector2.Distance(Node.LocalPosition.Flat(), target.Flat()) / speed;
             moveTween = Node.LocalMoveTo(target, duration).With(Ease.InOutSine);
-            yield return Wait.Seconds(duration + Chance.Between(space.X, space.Y));
+            yield return Wait.Seconds(duration + Chance.Within(space));
         }
     }
 }

@@ -44,7 +44,7 @@ public class PlayAnimRandomTime : Component
     {
         for (var left = loopsTimes; left != 0; left--)
         {
-            yield return Wait.Seconds(Chance.Between(delayTime.X, delayTime.Y));
+            yield return Wait.Seconds(Chance.Within(delayTime));
             PlayDBAmin();
         }
     }

@@ -29,12 +29,12 @@ public sealed class Port_FishMove : Component
         while (fishMoveRange is { } range)
         {
             var target = range.GetNextPoint() with { Z = Node.LocalPosition.Z };
-            var seconds = Vector2.Distance(Node.LocalPosition.Flat(), target.Flat()) / Chance.Between(swimSpeed.X, swimSpeed.Y);
+            var seconds = Vector2.Distance(Node.LocalPosition.Flat(), target.Flat()) / Chance.Within(swimSpeed);
             Node.SetLocalScaleX(MathF.Abs(Node.LocalScale.X) * (Node.LocalPosition.X < target.X ? 1 : -1));
             idleTween?.Kill();
             moveTween = Node.LocalMoveTo(target, seconds).With(Ease.InOutSine);
             yield return Wait.Seconds(seconds);
-            idleTween = Bob(Node, idleMoveY, Chance.Between(idleDuration.X, idleDuration.Y));
+            idleTween = Bob(Node, idleMoveY, Chance.Within(idleDuration));
             yield return Wait.Seconds(Chance.Between(3, 8));
         }
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Mossmere.Stage;
 
 /// What is left to chance. The theatre's seed repeats it.
@@ -19,6 +21,8 @@ public static class Chance
     public static bool Toss() => Below(2) == 0;
 
     public static float Between(float least, float most) => float.Lerp(least, most, _random.NextSingle());
+    /// Between the range's X and its Y.
+    public static float Within(Vector2 range) => Between(range.X, range.Y);
 
     /// All of them, in any order.
     public static T[] Shuffled<T>(IEnumerable<T> items)

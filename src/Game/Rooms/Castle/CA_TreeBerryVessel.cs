@@ -24,7 +24,7 @@ public sealed class CA_TreeBerryVessel : DragToCreat_Random
         if (berryAnim is null) RegrowLater();
     }
 
-    void RegrowLater() => RoutineUtils.ThisDelayCall(this, Chance.Between(delayCreat.X, delayCreat.Y), () =>
+    void RegrowLater() => RoutineUtils.ThisDelayCall(this, Chance.Within(delayCreat), () =>
     {
         berryAnim = SpawnManager.Instance.CreateObject(Chance.AnyOf(MyConst.CA_BerryAnims), Node, Node.Position)?.entityBase as CA_BerryAnim;
         berryAnim?.Ripen();

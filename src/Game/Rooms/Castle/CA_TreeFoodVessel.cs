@@ -27,7 +27,7 @@ public sealed class CA_TreeFoodVessel : Vessel
     {
         if (childGoodss.Count > 0) return;
         delayCreatCoro?.Stop();
-        delayCreatCoro = RoutineUtils.ThisDelayCall(this, Chance.Between(delayCreat.X, delayCreat.Y), Regrow);
+        delayCreatCoro = RoutineUtils.ThisDelayCall(this, Chance.Within(delayCreat), Regrow);
     }
 
     /// Not when somebody has hung something there meanwhile.

@@ -18,8 +18,8 @@ public sealed class FI_MudBubbleCtrl : BasicEntity
     {
         for (; ; )
         {
-            yield return Wait.Seconds(Chance.Between(waitTime.X, waitTime.Y));
-            for (var count = 1; Chance.Between(creatCountOnce.X, creatCountOnce.Y) > count; count++)
+            yield return Wait.Seconds(Chance.Within(waitTime));
+            for (var count = 1; Chance.Within(creatCountOnce) > count; count++)
             {
                 if (free.Count == 0) yield break;
                 var point = Chance.AnyOf(free);

@@ -11,8 +11,8 @@ public sealed class HS_RandomRotateCage : Component
 
     protected override void OnFirstFrame()
     {
-        var angle = Chance.Between(rotateRange.X, rotateRange.Y);
+        var angle = Chance.Within(rotateRange);
         Node.LocalTurn = angle;
-        Node.LocalTurnTo(-angle, Chance.Between(durationRange.X, durationRange.Y)).Sway().GoTo(Chance.Between(0, 2 * durationRange.Y));
+        Node.LocalTurnTo(-angle, Chance.Within(durationRange)).Sway().GoTo(Chance.Between(0, 2 * durationRange.Y));
     }
 }

@@ -79,7 +79,7 @@ public sealed class MB_SeaGull : BasicEntity
     IEnumerator GrabChips()
     {
         BringEgg();
-        var speed = Chance.Between(flySpeed.X, flySpeed.Y);
+        var speed = Chance.Within(flySpeed);
         while (tarChips is { IsGone: false } chips)
         {
             var way = (chips.pos + new Vector3(0, chips.size.Y, 0) - clawTf.Position).Flat();
@@ -119,7 +119,7 @@ public sealed class MB_SeaGull : BasicEntity
     void FlyAway()
     {
         Face(flyEndPos.X);
-        var time = Vector2.Distance(Node.Position.Flat(), flyEndPos.Flat()) / Chance.Between(flySpeed.X, flySpeed.Y);
+        var time = Vector2.Distance(Node.Position.Flat(), flyEndPos.Flat()) / Chance.Within(flySpeed);
         Node.MoveXTo(flyEndPos.X, time).With(Ease.Linear);
         Node.MoveYTo(flyEndPos.Y, time).With(Ease.OutSine).OnComplete(Leave);
     }

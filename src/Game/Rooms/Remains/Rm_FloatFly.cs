@@ -10,7 +10,5 @@ public class Rm_FloatFly : Component
     public Vector2 endOffset = new(-0.8f, -1.3f), durationRange = new(1.5f, 2);
 
     protected override void OnFirstFrame() =>
-        Node.LocalMoveYTo(Node.LocalPosition.Y + Between(endOffset), Between(durationRange)).Sway().GoTo(Chance.Between(0, 2 * durationRange.Y));
-
-    static float Between(Vector2 range) => Chance.Between(range.X, range.Y);
+        Node.LocalMoveYTo(Node.LocalPosition.Y + Chance.Within(endOffset), Chance.Within(durationRange)).Sway().GoTo(Chance.Between(0, 2 * durationRange.Y));
 }
