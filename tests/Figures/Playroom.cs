@@ -42,14 +42,8 @@ public sealed class Playroom : IDisposable
     }
 
     /// By its template, "food/apple".
-    public G Make<G>(string kind, float x, float y = -4) where G : class => (G)Make(kind, x, y);
-
-    IEntityBase Make(string kind, float x, float y)
-    {
-        var row = Enum.GetValues<ConfigTableType>().Where(table => ConfigTableAttribute.Of(table) is not null)
-            .SelectMany(ConfigManager.Instance.GetConfigModels).OfType<ConfigModel>().First(row => row.loadPath == "templates/" + kind);
-        return SpawnManager.Instance.CreateObject(row.baseId, Room, new(x, y, y))!.entityBase;
-    }
+    public G Make<G>(string kind, float x, float y = -4) where G : class =>
+        (G)SpawnManager.Instance.CreateObject(LayoutRoom.BaseIdOf(kind), Room, new(x, y, y))!.entityBase;
 
     /// A seat for one; those of one bench stand side by side.
     public Chair Stool(float x, Node? bench = null)

@@ -1,4 +1,5 @@
 using Mossmere.Stage;
+using Mossmere.Workshop;
 
 namespace Mossmere.Game.Tests;
 
@@ -20,7 +21,7 @@ public sealed class ShapesAtHomeTests() : ShippedRoom("Home")
     public void Whoever_changes_shape_keeps_everything(string where)
     {
         var mao = (Character)Named("human_mao");
-        var (hat, apple) = (Make(Of("ornaments/sun_hat")), Make(Of("food/apple")));
+        var (hat, apple) = (Make(LayoutRoom.BaseIdOf("ornaments/sun_hat")), Make(LayoutRoom.BaseIdOf("food/apple")));
         mao.bodyVessel!.ChangeClothes("sunny_dress", null, true);
         mao.First<CharaTouVessel>(_MyTitleEnum.characters_Tou)!.InVessel(hat);
         mao.lHandVessel!.InVessel(apple, 1, false);
@@ -41,7 +42,4 @@ public sealed class ShapesAtHomeTests() : ShippedRoom("Home")
         foreach (var thing in new[] { hat, apple })
             Assert.Single(figure.Node.GetAllBelow<Goods>(true), held => held.saveEntity.id.baseId == thing.saveEntity.id.baseId);
     }
-
-    static int Of(string kind) => Enum.GetValues<ConfigTableType>().Where(table => ConfigTableAttribute.Of(table) is not null)
-        .SelectMany(ConfigManager.Instance.GetConfigModels).OfType<ConfigModel>().First(row => row.loadPath == "templates/" + kind).baseId;
 }

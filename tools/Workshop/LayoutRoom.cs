@@ -126,12 +126,13 @@ sealed class LayoutRoom(RoomNameType room)
         }
     }
 
-    static int BaseIdOf(string kind)
+    /// By its template, "food/apple", or its own number.
+    public static int BaseIdOf(string kind)
     {
         if (int.TryParse(kind, out var baseId)) return baseId;
         var rows = Enum.GetValues<ConfigTableType>().Where(table => ConfigTableAttribute.Of(table) is not null)
-            .SelectMany(ConfigManager.Instance.GetConfigModels).OfType<ConfigModel>().ToList();
-        return rows.Find(row => row.loadPath == "templates/" + kind)?.baseId
+            .SelectMany(ConfigManager.Instance.GetConfigModels).OfType<ConfigModel>();
+        return rows.FirstOrDefault(row => row.loadPath == "templates/" + kind)?.baseId
             ?? throw new FormatException($"no kind `{kind}`{Near.Hint(kind, rows.Select(row => row.loadPath.Replace("templates/", "")))}");
     }
 
