@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 public sealed class LayoutTests : IDisposable
 {
     readonly string _assets = Directory.CreateTempSubdirectory("layout").FullName;
-    readonly List<string> _errors = [];
+    readonly LogLines _errors = new(LogLevel.Error);
 
     public LayoutTests()
     {
@@ -19,18 +19,12 @@ public sealed class LayoutTests : IDisposable
         Write("templates/rooms/Home.xml", "<Node><RoomBase/><Node name='sky' at='-20 5.4'/><Node name='Right' at='20 -5'/></Node>");
         Write("templates/shelf.xml", "<Node><BasicEntity/><Node name='board' at='0 1'/></Node>");
         Write("templates/cup.xml", "<Node scale='2'><BasicEntity/><SortGroup/></Node>");
-        Log.Written += Note;
     }
 
     public void Dispose()
     {
-        Log.Written -= Note;
+        _errors.Dispose();
         Directory.Delete(_assets, recursive: true);
-    }
-
-    void Note(LogEntry entry)
-    {
-        if (entry.Level == LogLevel.Error) _errors.Add(entry.Text);
     }
 
     void Write(string address, string text)

@@ -5,24 +5,21 @@ namespace Mossmere.Stage.Tests;
 public sealed class TemplateTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("content").FullName;
-    readonly List<string> _errors = [];
+    readonly LogLines _errors = new();
 
     public TemplateTests()
     {
         Theatre.Open(new(Path.Combine(_folder, "assets"), _folder));
         Assets.IsThorough = false;
-        Log.Written += Note;
     }
 
     public void Dispose()
     {
-        Log.Written -= Note;
+        _errors.Dispose();
         Theatre.Close();
         Assets.IsThorough = false;
         Directory.Delete(_folder, recursive: true);
     }
-
-    void Note(LogEntry entry) => _errors.Add(entry.Text);
 
     void Write(string address, string text)
     {

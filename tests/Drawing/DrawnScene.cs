@@ -10,24 +10,19 @@ public abstract class DrawnScene : IDisposable
     protected static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1), Black = new(0, 0, 0);
 
     readonly FreshStage _stage = new();
+    readonly LogLines _errors = new();
 
-    protected DrawnScene()
-    {
-        Log.Written += Note;
-        Camera = new Node("Camera").Add<Camera>();
-    }
+    protected DrawnScene() => Camera = new Node("Camera").Add<Camera>();
 
     protected Camera Camera { get; }
-    protected List<string> Errors { get; } = [];
+    protected IReadOnlyList<string> Errors => _errors;
 
     public void Dispose()
     {
-        Log.Written -= Note;
+        _errors.Dispose();
         _stage.Dispose();
         GC.SuppressFinalize(this);
     }
-
-    void Note(LogEntry entry) => Errors.Add(entry.Text);
 
     /// A coloured square of that many units.
     protected static Patch Square(Color color, float x = 0, float y = 0, float size = 2, Node? parent = null)

@@ -5,23 +5,20 @@ namespace Mossmere.Stage.Tests;
 public sealed class PictureTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("pictures").FullName;
-    readonly List<string> _errors = [];
+    readonly LogLines _errors = new();
 
     public PictureTests()
     {
         Directory.CreateDirectory(Path.Combine(_folder, "art"));
         Theatre.Open(new(_folder, _folder));
-        Log.Written += Note;
     }
 
     public void Dispose()
     {
-        Log.Written -= Note;
+        _errors.Dispose();
         Theatre.Close();
         Directory.Delete(_folder, recursive: true);
     }
-
-    void Note(LogEntry entry) => _errors.Add(entry.Text);
 
     void Write(string inside) => File.WriteAllText(Path.Combine(_folder, "art/thing.svg"), $"<svg viewBox=\"-50 -80 100 80\">\n{inside}\n</svg>");
 

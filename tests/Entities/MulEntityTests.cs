@@ -6,19 +6,12 @@ namespace Mossmere.Game.Tests;
 public sealed class MulEntityTests : IDisposable
 {
     readonly World _world = new();
-    readonly List<string> _warnings = [];
-
-    public MulEntityTests() => Log.Written += Note;
+    readonly LogLines _warnings = new(LogLevel.Warning);
 
     public void Dispose()
     {
-        Log.Written -= Note;
+        _warnings.Dispose();
         _world.Dispose();
-    }
-
-    void Note(LogEntry entry)
-    {
-        if (entry.Level == LogLevel.Warning) _warnings.Add(entry.Text);
     }
 
     /// A lamp's bulb and switch carry their state in the lamp's record: as it is, of another class, or none at all.

@@ -9,8 +9,9 @@ public sealed class World : IDisposable
     public const int Apple = 1, Pear = 2, Lamp = 3, Gone = 9, Home = 7001, Shelf = 7003;
 
     readonly string _folder = Directory.CreateTempSubdirectory("world").FullName;
-    public List<string> Errors { get; } = [];
+    readonly LogLines _errors = new(LogLevel.Error);
 
+    public IReadOnlyList<string> Errors => _errors;
     public static Node Drawer => Scene.Roots.Single(root => root.Name == "Drawer");
 
     public string AssetFolder => Path.Combine(_folder, "assets");
@@ -40,20 +41,14 @@ public sealed class World : IDisposable
         foreach (var room in new[] { RoomNameType.StartRoom, RoomNameType.SelectRoom })
             Ship(SaveManager.RoomKey(room), (Home, (int)room * 1000 + 1, $"{room}"));
         Ship("common", (Pear, 1, "Drawer/pear"), (Lamp, 1, "Drawer/lamp"), (Apple, 1, $"{Lamp}-1?apple"));
-        Log.Written += Note;
         Open();
     }
 
     public void Dispose()
     {
         Theatre.Close();
-        Log.Written -= Note;
+        _errors.Dispose();
         Directory.Delete(_folder, recursive: true);
-    }
-
-    void Note(LogEntry entry)
-    {
-        if (entry.Level == LogLevel.Error) Errors.Add(entry.Text);
     }
 
     public void Write(string address, string text)

@@ -6,7 +6,7 @@ public sealed class RigTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("rigs").FullName;
     readonly List<string> _seen = [];
-    readonly List<string> _faults = [];
+    readonly LogLines _faults = new();
 
     public RigTests()
     {
@@ -23,18 +23,15 @@ public sealed class RigTests : IDisposable
             clip up 1
               shift body 0 -100
             """);
-        Log.Written += Listen;
         Theatre.Open(new(_folder, _folder));
     }
 
     public void Dispose()
     {
         Theatre.Close();
-        Log.Written -= Listen;
+        _faults.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
-
-    void Listen(LogEntry entry) => _faults.Add(entry.Text);
 
     static Node Follower(Rig rig, string bone)
     {

@@ -7,23 +7,17 @@ namespace Mossmere.Stage.Tests;
 public sealed class StoreTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("store").FullName;
-    readonly List<string> _errors = [];
+    readonly LogLines _errors = new();
 
     string File_ => Path.Combine(_folder, "save.json");
 
-    public StoreTests()
-    {
-        Records.Register(typeof(IToy), typeof(Ball), typeof(Box), typeof(KeptToy));
-        Log.Written += Note;
-    }
+    public StoreTests() => Records.Register(typeof(IToy), typeof(Ball), typeof(Box), typeof(KeptToy));
 
     public void Dispose()
     {
-        Log.Written -= Note;
+        _errors.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
-
-    void Note(LogEntry entry) => _errors.Add(entry.Text);
 
     public interface IToy;
     public enum Hue { Red, Green = 5 }

@@ -5,18 +5,14 @@ namespace Mossmere.Game.Tests;
 public sealed class ConfigTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("tables").FullName;
-    readonly List<string> _errors = [];
-
-    public ConfigTests() => Log.Written += Note;
+    readonly LogLines _errors = new();
 
     public void Dispose()
     {
-        Log.Written -= Note;
+        _errors.Dispose();
         Theatre.Close();
         Directory.Delete(_folder, recursive: true);
     }
-
-    void Note(LogEntry entry) => _errors.Add(entry.Text);
 
     static ConfigManager Tables => ConfigManager.Instance;
 
