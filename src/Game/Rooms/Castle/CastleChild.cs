@@ -106,13 +106,3 @@ public abstract class CastleChild : Toys, ICharaInsideVesselPar, IRotateLimbs, I
     public void LArmHoldRotate(bool isHandsUp) => limbs.HoldLeft(lHandVessel, isHandsUp);
     public void RArmHoldRotate(bool isHandsUp) => limbs.HoldRight(rHandVessel, isHandsUp);
 }
-
-[NeedsAnimation("moren"), NeedsAnimation("moren2")]
-public sealed class CA_Princess : CastleChild
-{
-    public const string anim_Idle = "moren", anim_sleep = "moren2";
-
-    protected override CastleChild? Partner => Scene.Find<CA_Prince>();
-
-    public void SwitchAnim(string animName, bool isLoop) => Node.GetBelow<Rig>()!.Play(animName, isLoop);
-}
