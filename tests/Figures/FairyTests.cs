@@ -56,6 +56,16 @@ public sealed class FairyTests : IDisposable
         Theatre.Play(0.3f);
     }
 
+    /// Something tall has its foot far below the mouth, and honey is held upside down.
+    [Theory, InlineData("creatures/poppy", "food/pear"), InlineData("creatures/moth_cat", "food/ice_cream"), InlineData("figures/animal_mao", "food/honey_jar")]
+    public void What_is_held_to_a_small_mouth_by_its_middle_is_eaten(string eater, string food)
+    {
+        var mouth = _room.Make<Goods>(eater, 0).Node.GetBelow<AnimalMouth>()!;
+        var meal = _room.Make<Goods>(food, -4, 1);
+        _room.Drag(meal, mouth.Node);
+        Assert.Same(mouth, meal.parentVessel);
+    }
+
     /// Its place must not stay closed for ever.
     [Fact]
     public void Leaving_while_a_fairy_flies_away()
