@@ -11,7 +11,7 @@ public class CharaHandVessel : CharaInsideVessel
     /// A thing is shrunk to this in a hand when it is larger than a unit both ways.
     const float InHand = 0.7f;
     /// Where things hang that are too tall to be held by their middle.
-    const float TallGrip = 0.34f, Tall = 0.6f;
+    const float TallGrip = 0.34f, Tall = 0.599f;
 
     Node? _handStuffParent, _hitArmPoint;
     CharaHandVesselType _handVesselType;
