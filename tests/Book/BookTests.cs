@@ -221,6 +221,10 @@ public sealed class BookTests : IDisposable
         Fingers.Release(0);
         Theatre.Play(3);
         Assert.Null(Scene.Find<UI_DisplayHBPiece>());
+        // Anything that is touched meanwhile, also what no finger holds.
+        RoomFinger.Tap(new(Camera.ScreenWidth / 2, Camera.ScreenHeight - 50));
+        Theatre.Play(3);
+        Assert.Null(Scene.Find<UI_DisplayHBPiece>());
         Theatre.Play(1);
         Assert.NotNull(Scene.Find<UI_DisplayHBPiece>());
     }

@@ -66,7 +66,7 @@ public sealed class UI_DisplayHBPiece : UIBase
 
     bool IsBusy()
     {
-        if (TouchFrame.Instance.fingerCount > 0 || !GameUI.Instance.IsInFront(this)) busyUntil = Clock.Now + Rest;
+        if (TouchFrame.Instance.touchCount > 0 || !GameUI.Instance.IsInFront(this)) busyUntil = Clock.Now + Rest;
         return Clock.Now < busyUntil;
     }
 
