@@ -48,6 +48,8 @@ public sealed class Rm_SlabPuzzle : BasicEntity
         wholeLandSR.Node.IsOn = true;
         brokenLandSR.FadeTo(0, FadeTime).OnComplete(() => brokenLandSR.Node.IsOn = false);
         GrowTree();
+        // Whoever put in the last slab may have only the wall before him.
+        MoveCam.Instance.GlideTo(treeSR.Node.Position.X);
     }
 
     void GrowTree()
