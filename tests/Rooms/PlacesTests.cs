@@ -77,7 +77,7 @@ public sealed class PlacesTests : IDisposable
             // A knock is heard at once, and a stroke begins at once.
             button.OnMouseDown_ += () => isClicked |= button is FI_WakeUpAnimal or CA_GuessPaint_LineRender or Paint_LineRenderer;
             // Some wait for their neighbours.
-            if (!button.CanClick()) Theatre.Play(2);
+            if (!button.canClick) Theatre.Play(2);
             if (RoomFinger.PointOn(button.Node) is { } point) RoomFinger.Tap(point);
             if (!isClicked) faults.Add($"{button.Node.Path} is not felt");
             Theatre.Play(1);
