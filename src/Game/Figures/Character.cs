@@ -47,6 +47,7 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
         base.InitAll();
         canEdgeMoveCam = false;
         defScale = Node.LocalScale;
+        MyOnTouchClick += SayHelloInTab;
         foreach (var place in Node.GetAllBelow<Vessel>()) LockInTab(place);
     }
 
@@ -114,6 +115,17 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
         if (RoomBase.Instance is not { miniPlayRange: { Count: > 0 } areas }) return;
         isInMiniPlay = areas.Exists(area => MyHelper.IsInPolygon(pos, area) || MyHelper.IsInPolygon(Grip.At(0), area)) && HitSth.RestingPlace(this, Grip) is null or MiniPlayVessel;
         localScale = defScale * MyConst.dragScale * (isInMiniPlay ? HalfSize : 1);
+    }
+
+    /// Who is pulled out of the drawer calls his name; hello says who is only tapped there.
+    public override void PlayTouchSound()
+    {
+        if (!IsInTab) base.PlayTouchSound();
+    }
+
+    void SayHelloInTab()
+    {
+        if (IsInTab) base.PlayTouchSound();
     }
 
     public override void TouchUp()

@@ -52,7 +52,7 @@ public class TouchItem : Posed
     public virtual bool CanTouch() => canTouch;
     public virtual bool IsHitUI(Vector2 screenPos) => !ignoreUI && DontDestory.IsPointerHitUI(screenPos);
 
-    public void PlayTouchSound()
+    public virtual void PlayTouchSound()
     {
         if (touchDownSoundType == SoundType.click1) DontDestory.Instance.PlayClickSound();
         else if (touchDownSoundType != SoundType.none) AudioManager.Instance.PlaySound(touchDownSoundType);
