@@ -83,6 +83,20 @@ public sealed class DrawerTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    /// His feet hang over the drawer.
+    [Fact]
+    public void Who_is_let_go_over_the_room_stays_there()
+    {
+        var tuzi = Only<Character>(Tuzi);
+        Press(tuzi);
+        Move(0, 220);
+        Assert.True(Drawer.bagBanVessel.this_Coll2D!.Contains(tuzi.pos.Flat()));
+        LetGo();
+        Assert.False(IsIn(tuzi));
+        Assert.False(Drawer.bagBanVessel.this_Coll2D!.Contains(tuzi.pos.Flat()));
+        Assert.Empty(_visit.Errors);
+    }
+
     [Fact]
     public void A_finger_beside_a_small_thing_takes_it_too()
     {

@@ -14,6 +14,9 @@ public sealed class BagBanVessel : Vessel
 
     public void Init() => onChildRemoved_B += goods => PutOutBagBan(goods);
 
+    /// Friends are held by their middle: who has only his feet over the drawer is meant for the room.
+    public override bool CanInVessel(Goods goods) => (!goods.IsLetGo || this_Coll2D!.Contains(goods.touchPos_W.Flat())) && base.CanInVessel(goods);
+
     public override bool InitInVessel(Goods goods)
     {
         if (!base.InitInVessel(goods)) return false;
