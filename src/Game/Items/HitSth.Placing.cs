@@ -37,6 +37,7 @@ public sealed partial class HitSth
         var place = OnFloorAt(x, drop, vessel, points);
         if (!isNarrow) (least, most) = (least + half, most - half);
         var beside = Beside(goods, place, vessel.childGoodss, least + Margin, most);
+        if (points.Count == 2 && goods is IHumanSize) beside = MoveUp(goods, beside, vessel, least + Margin, most);
         return beside == x ? place : OnFloorAt(beside, drop, vessel, points);
     }
 
@@ -51,27 +52,6 @@ public sealed partial class HitSth
         if (float.IsFinite(y)) return new(x, y);
         Log.Warn("确定Y的俩X太近了", vessel.Node.Path);
         return new(x, Math.Clamp(drop.Y, MathF.Min(points[0].Y, points[1].Y), MathF.Max(points[0].Y, points[1].Y)));
-    }
-
-    /// Where another of its size lies already, a thing comes to lie beside that: of two on one spot only one is seen.
-    /// Rather farther on than back on its way. The answer is between least and most, in the units in which they all lie.
-    public static float Beside(Goods goods, Vector2 place, IEnumerable<Goods> others, float least, float most)
-    {
-        const float onOneSpot = 0.3f, apart = 0.85f;
-        var width = goods.size.X;
-        List<float> taken = [.. others.Where(other => other != goods && IsAlike(other, goods) && MathF.Abs(other.endlocalPos.Y - place.Y) < onOneSpot * goods.size.Y).Select(other => other.endlocalPos.X)];
-        float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
-        if (taken.Count == 0 || least > most || GapAt(place.X) >= onOneSpot * width) return place.X;
-        return Enumerable.Range(-4, 9).Select(step => Math.Clamp(place.X + step * apart / 2 * width, least, most))
-            .OrderByDescending(x => MathF.Min(GapAt(x), apart * width)).ThenBy(x => MathF.Round(MathF.Abs(x - place.X), 1))
-            .ThenByDescending(x => (x - place.X) * (place.X - goods.localPos.X)).First();
-    }
-
-    static bool IsAlike(Goods one, Goods other)
-    {
-        const float alike = 0.75f;
-        var (less, more) = (Vector2.Min(one.size, other.size), Vector2.Max(one.size, other.size));
-        return less.X > alike * more.X && less.Y > alike * more.Y;
     }
 
     /// The height at which a point comes to rest on an outline. Above the outline it falls onto its surface (true);
@@ -119,7 +99,11 @@ public sealed partial class HitSth
         if (beside.Count == 0) return;
         var small = beside.FindAll(other => IsSmaller(other, goods) && 2 * MathF.Abs(other.endlocalPos.X - x) + 0.8f * other.size.X < goods.size.X);
         if (small.Sum(Area) > most * Area(goods)) small.Clear();
-        foreach (var (place, one) in beside.Append(goods).OrderBy(one => small.Contains(one) ? 2 : one == goods ? 1 : 0).Index())
+        // A head between two others would be covered from both sides.
+        float PlaceOf(Goods one) => one == goods ? x : one.endlocalPos.X;
+        bool HasOneAt(int side, Goods one) => beside.Append(goods).Any(other => other is IHumanSize && side * (PlaceOf(other) - PlaceOf(one)) is > 0 and var gap && gap < one.size.X);
+        bool IsBetween(Goods one) => one is IHumanSize && HasOneAt(-1, one) && HasOneAt(1, one);
+        foreach (var (place, one) in beside.Append(goods).OrderBy(one => small.Contains(one) ? 3 : IsBetween(one) ? 2 : one == goods ? 1 : 0).Index())
         {
             var z = depth - place * hair;
             one.Node.SetLocalPosZ(z);

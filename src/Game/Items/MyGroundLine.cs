@@ -44,15 +44,18 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         }
         if (MyGlobal.Instance.rightDownRange is { } range) place.Y = MathF.Max(place.Y, range.Position.Y);
         // Beside others, unless something would hide it there.
-        if (!dropGoods.StaysPut && place with { X = Beside(dropGoods, place) } is var beside && Sight.InSight(dropGoods, beside) == beside) place = beside;
+        if (!dropGoods.StaysPut) place.X = Beside(dropGoods, place);
         return place.At(place.Y);
     }
 
+    /// Also beside one who sits or rides there.
     static float Beside(Goods goods, Vector2 place)
     {
         if (MyGlobal.Instance is not { leftRange.Position.X: var left, rightDownRange.Position.X: var right } || goods.Node.Parent is not { } floor) return place.X;
         var (half, origin) = (goods.size.X / 2, floor.Position.Flat());
-        return origin.X + HitSth.Beside(goods, place - origin, floor.GetOfChildren<Goods>(), left + half - origin.X, right - half - origin.X);
+        var sitting = MyGlobal.charaInsideVesselPars.OfType<Goods>().Where(figure => figure.parentVessel?.Mytitle is _MyTitleEnum.chair or _MyTitleEnum.humanSize);
+        return origin.X + HitSth.Beside(goods, place - origin, floor.GetOfChildren<Goods>().Concat(sitting), left + half - origin.X, right - half - origin.X,
+            x => place with { X = origin.X + x } is var beside && Sight.InSight(goods, beside) == beside);
     }
 
     /// Small things that a bigger one came to stand before hop out to where they are seen.

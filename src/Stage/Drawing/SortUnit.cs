@@ -7,7 +7,6 @@ readonly struct SortUnit
     readonly int _group;
     readonly int _level, _layer, _order;
     readonly float _depth;
-    readonly bool _isBackdrop;
 
     public SortUnit(ReadOnlySpan<SortUnit> units, int group, Node node, int order)
     {
@@ -24,8 +23,13 @@ readonly struct SortUnit
         _ => new(units, above, group.Node, ((Canvas)group).Order),
     };
 
-    /// The backdrop of a group.
-    SortUnit(in SortUnit group) => (this, _isBackdrop) = (group, true);
+    /// The backdrop of a group: farther by more than what orders those who stand side by side.
+    SortUnit(in SortUnit group)
+    {
+        const float behind = 0.01f;
+        this = group;
+        _depth += behind;
+    }
 
     /// What begins a group at an object.
     public static Component? GroupAt(Node node)
@@ -45,6 +49,6 @@ readonly struct SortUnit
         ref readonly var other = ref units[b];
         if (one._layer != other._layer) return one._layer.CompareTo(other._layer);
         if (one._order != other._order) return one._order.CompareTo(other._order);
-        return one._depth != other._depth ? other._depth.CompareTo(one._depth) : other._isBackdrop.CompareTo(one._isBackdrop);
+        return other._depth.CompareTo(one._depth);
     }
 }

@@ -20,10 +20,11 @@ public sealed class CM_RopeLineVessel : Vessel_Rope
         HangAt(figure, isRight, place, seconds == 0 ? 0 : Vector2.Distance(place.Flat(), figure.localPos.Flat()) / Speed, seconds);
     }
 
-    /// On the rope, never above or below it.
+    /// On the rope, never above or below it, and beside those who hang there.
     public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos)
     {
         var x = base.GetEndPosInVessel(goods, dropPos).X;
+        x = HitSth.Beside(goods, new(x, FindLowPoint(x) + charaOffsetY), childGoodss, Node.Children[0].LocalPosition.X, Node.Children[pointCount - 1].LocalPosition.X);
         return new(x, FindLowPoint(x), 0);
     }
 

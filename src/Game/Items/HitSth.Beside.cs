@@ -1,0 +1,50 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// How those make room for each other who come to one place: of two on one spot only one is seen.
+public sealed partial class HitSth
+{
+    /// In widths: how far apart two are side by side.
+    const float Apart = 0.85f;
+
+    /// Where another of its size lies already, or just behind, a thing comes to lie beside that.
+    /// Rather farther on than back on its way. The answer is between least and most, in the units in which it lies itself.
+    public static float Beside(Goods goods, Vector2 place, IEnumerable<Goods> others, float least, float most, Predicate<float>? isSeenAt = null)
+    {
+        const float onOneSpot = 0.3f, covers = 0.55f;
+        var (width, space) = (goods.size.X, goods.Node.Parent);
+        List<float> taken = [.. from other in others
+                                where other != goods && IsAlike(other, goods)
+                                let end = other.Node.Parent == space ? other.endlocalPos : space!.ToLocal(other.Node.Parent!.ToWorld(other.endlocalPos))
+                                where MathF.Abs(end.Y - place.Y) < covers * goods.size.Y
+                                select end.X];
+        float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
+        if (taken.Count == 0 || least > most || GapAt(place.X) >= onOneSpot * width) return place.X;
+        return Enumerable.Range(-4, 9).Select(step => Math.Clamp(place.X + step * Apart / 2 * width, least, most))
+            .OrderByDescending(x => MathF.Round(MathF.Min(GapAt(x), Apart * width), 1)).ThenBy(x => MathF.Round(MathF.Abs(x - place.X), 1))
+            .ThenByDescending(x => (x - place.X) * (place.X - goods.localPos.X)).Where(x => isSeenAt?.Invoke(x) != false).FirstOrDefault(place.X);
+    }
+
+    static bool IsAlike(Goods one, Goods other)
+    {
+        const float alike = 0.75f;
+        var (less, more) = (Vector2.Min(one.size, other.size), Vector2.Max(one.size, other.size));
+        return less.X > alike * more.X && less.Y > alike * more.Y;
+    }
+
+    /// Where there is no room beside the others, people move up until every face can be seen. The answer is the newcomer's place.
+    static float MoveUp(Goods newcomer, float x, Vessel vessel, float least, float most)
+    {
+        const float seen = 0.6f;
+        var width = newcomer.size.X;
+        float PlaceOf(Goods person) => person == newcomer ? x : person.endlocalPos.X;
+        List<Goods> row = [.. vessel.childGoodss.Where(goods => goods is IHumanSize).OrderBy(PlaceOf)];
+        if (most - least > row.Count * Apart * width || row.TrueForAll(person => person == newcomer || MathF.Abs(PlaceOf(person) - x) >= seen * width)) return x;
+        var step = (most - least) / (row.Count - 1);
+        foreach (var (place, person) in row.Index())
+            if (person != newcomer) person.moveX_Tween = person.Node.LocalMoveXTo(least + place * step, 0.3f);
+        return least + row.IndexOf(newcomer) * step;
+    }
+}
