@@ -66,6 +66,23 @@ public sealed class FairyTests : IDisposable
         Assert.Same(mouth, meal.parentVessel);
     }
 
+    /// Its feet are then below the basket. Who sleeps there already is seen beside it.
+    [Fact]
+    public void An_animal_that_is_let_go_on_a_basket_sleeps_in_it()
+    {
+        var basket = Assets.Load<Node>("templates/home/dog_basket")!.Copy(_room.Room);
+        basket.Position = new(0, -3, -3);
+        var bed = basket.GetBelow<NapVessel>()!;
+        bed.InitAll();
+        foreach (var kind in new[] { "figures/animal_mao", "figures/animal_lu" })
+        {
+            _room.Drag(_room.Make<Goods>(kind, -6), bed.Node);
+            Theatre.Play(0.5f);
+        }
+        Assert.Equal(2, bed.childGoodss.Count);
+        Assert.True(MathF.Abs(bed.childGoodss[0].pos.X - bed.childGoodss[1].pos.X) > 0.5f);
+    }
+
     /// Its place must not stay closed for ever.
     [Fact]
     public void Leaving_while_a_fairy_flies_away()

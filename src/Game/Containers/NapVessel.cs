@@ -18,6 +18,8 @@ public sealed class NapVessel : Vessel
 
     public override bool CanInVessel(Goods goods) => goods is not IHumanSize && base.CanInVessel(goods);
 
+    public override bool TakesByMiddle(Goods goods) => goods is Chara_Animal;
+
     static void SetAsleep(Goods goods, bool isAsleep)
     {
         if (goods is not Chara_Animal animal) return;
@@ -31,11 +33,15 @@ public sealed class NapVessel : Vessel
         if (goods is Chara_Animal) goods.rotateTween = goods.Node.LocalTurnTo(Lying, 0.3f);
     }
 
-    /// An animal turns over its feet, so its back would sink in and its head stick out.
+    /// An animal turns over its feet, so its back would sink in and its head stick out. Those who sleep there already are seen beside it.
     public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos)
     {
         var end = base.GetEndPosInVessel(goods, dropPos);
-        return goods is Chara_Animal ? end + new Vector3(0.65f * goods.size.Y, goods.size.X / 5, 0) : end;
+        if (goods is not Chara_Animal) return end;
+        var lying = new Vector2(0.65f * goods.size.Y, goods.size.X / 5);
+        var place = end.Flat() + lying;
+        var ends = Node.Children.Take(pointCount).Select(point => point.LocalPosition.X + lying.X).ToList();
+        return new(HitSth.Beside(goods, place, childGoodss, ends.Min(), ends.Max()), place.Y, end.Z);
     }
 
     /// Whoever slept when the room was left sleeps on.

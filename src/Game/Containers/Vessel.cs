@@ -28,6 +28,8 @@ public class Vessel : MyTitle, IEntityBase
     public virtual bool IsPassThrough => false;
     /// What lies in it lies on the floor, and hides what lies behind it.
     public virtual bool IsFloor => false;
+    /// The middle of a thing that is let go over it counts, however far below its foot is.
+    public virtual bool TakesByMiddle(Goods goods) => false;
 
     public virtual void InitAll() { }
     public virtual void InitCycle() { }

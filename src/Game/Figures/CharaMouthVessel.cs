@@ -95,6 +95,8 @@ public class AnimalMouth : Vessel, IMouth
 
     public Action<Goods>? onEatFood { get; set; }
 
+    public override bool TakesByMiddle(Goods goods) => true;
+
     /// Plates are stacked as food is, but nobody eats them.
     public override bool CanInVessel(Goods goods) => goods is not Dish && base.CanInVessel(goods);
 

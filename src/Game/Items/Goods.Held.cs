@@ -102,12 +102,12 @@ public partial class Goods
     protected void LetFall()
     {
         if (IsTapped) HitVessel((HitOrigin - pos + _rest).Flat());
-        else if (this_Coll2D!.Bounds.Centre is var middle && IsAtMouth(middle)) HitVessel(middle);
+        else if (this_Coll2D!.Bounds.Centre is var middle && IsMeantByMiddle(middle)) HitVessel(middle);
         else HitVessel();
     }
 
-    /// An animal is fed with the middle of a thing, however far below the mouth its foot is.
-    bool IsAtMouth(Vector2 middle) => Hits.At(middle).Exists(hit => hit.Node.Get<AnimalMouth>() is { IsOn: true } mouth && mouth.CanInVessel(this));
+    bool IsMeantByMiddle(Vector2 middle) =>
+        Hits.At(middle).Exists(hit => hit.Node.Get<Vessel>() is { IsOn: true } place && place.TakesByMiddle(this) && place.CanInVessel(this));
 
     Vector3 HitOrigin => Node.Child("hitOriginPoint")?.Position ?? pos;
 
