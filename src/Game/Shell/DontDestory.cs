@@ -129,9 +129,9 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
             if (MyGlobal.Instance.activeRoom_Tf is { } room)
             {
                 var pictures = Pictures.Prepare(room);
-                yield return Wait.Until(() => pictures.IsCompleted);
-                // What the last room and the building of this one left behind goes, beside the game.
+                // Meanwhile, what the last room and the building of this one left behind goes, beside the game.
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+                yield return Wait.Until(() => pictures.IsCompleted);
             }
         }
         finally { tell(1); }

@@ -18,7 +18,7 @@ public static class Assets
     static readonly Dictionary<(Type Kind, string Address), object> _kept = [];
     static readonly Dictionary<object, int> _holders = new(ReferenceEqualityComparer.Instance);
     static readonly HashSet<string> _failed = [];
-    static readonly Queue<Action> _underWay = [];
+    static readonly Queue<(Task Reading, Action End)> _underWay = [];
     static bool _isEnding;
 
     /// For makers: templates are also searched for pictures, sounds and parts that are missing.
@@ -36,13 +36,13 @@ public static class Assets
     public static AssetLoad<T> LoadLater<T>(string address, Action<AssetLoad<T>>? done = null) where T : class
     {
         var load = new AssetLoad<T>();
-        var reading = Task.Run(() => Read(typeof(T), address));
-        _underWay.Enqueue(() =>
+        var reading = Task.Run(() => Read(typeof(T), address, isBeside: true));
+        _underWay.Enqueue((reading, () =>
         {
             load.Result = Load<T>(address, () => reading.GetAwaiter().GetResult());
             load.IsDone = true;
             done.Raise(load);
-        });
+        }));
         EndLoadsLater();
         return load;
     }
@@ -124,9 +124,9 @@ public static class Assets
     }
 
     /// The part of a load that may run beside the thread.
-    static object Read(Type kind, string address)
+    static object Read(Type kind, string address, bool isBeside = false)
     {
-        if (kind == typeof(Node)) return Template.ReadWhole(address);
+        if (kind == typeof(Node)) return Template.ReadWhole(address, isBeside);
         var path = PathOf(address) ?? throw new FileNotFoundException($"{address} lies outside the asset folder");
         return kind == typeof(string) ? File.ReadAllText(path) : File.ReadAllBytes(path);
     }
@@ -141,7 +141,7 @@ public static class Assets
     static void EndLoads()
     {
         _isEnding = false;
-        for (var left = EndsAFrame; left > 0 && _underWay.TryDequeue(out var end); left--) end();
+        for (var left = EndsAFrame; left > 0 && _underWay.TryPeek(out var next) && (next.Reading.IsCompleted || Theatre.Repeats); left--) _underWay.Dequeue().End();
         EndLoadsLater();
     }
 }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Mossmere.Stage;
 
@@ -18,12 +19,16 @@ sealed class TemplateField(MemberInfo member)
 /// A class that templates can name: every component of the game and the stage.
 sealed class ComponentClass
 {
-    static Dictionary<string, ComponentClass> _byName = [];
-    static int _assemblies;
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    static Lazy<Dictionary<string, ComponentClass>> _byName = new(FindAll);
 
     readonly Type _type;
     readonly Lazy<Dictionary<string, TemplateField>> _fields;
     readonly Lazy<NeedsAttribute[]> _needs;
+    int _isReady;
+
+    static ComponentClass() => AppDomain.CurrentDomain.AssemblyLoad += static (_, _) => _byName = new(FindAll);
 
     ComponentClass(Type type)
     {
@@ -35,13 +40,9 @@ sealed class ComponentClass
     public string Name => _type.Name;
     public NeedsAttribute[] Needs => _needs.Value;
     public IEnumerable<string> FieldNames => _fields.Value.Keys;
-    public static IEnumerable<string> AllNames => _byName.Keys;
+    public static IEnumerable<string> AllNames => _byName.Value.Keys;
 
-    public static ComponentClass? Named(string name)
-    {
-        Refresh();
-        return _byName.GetValueOrDefault(name);
-    }
+    public static ComponentClass? Named(string name) => _byName.Value.GetValueOrDefault(name);
 
     public static ComponentClass Of(Component component) => Named(component.GetType().Name) is { } known && known.Is(component) ? known : new(component.GetType());
 
@@ -52,16 +53,21 @@ sealed class ComponentClass
     /// Names are told apart whatever the case of their first letter.
     public static string Plain(string name) => char.ToLowerInvariant(name[0]) + name[1..];
 
-    static void Refresh()
+    /// Has its methods translated, which otherwise happens at the first call of each. For threads that have the time.
+    public void GetReady()
     {
-        var assemblies = AppDomain.CurrentDomain.GetAssemblies();
-        if (assemblies.Length == _assemblies) return;
-        _assemblies = assemblies.Length;
-        var classes = assemblies.Where(assembly => assembly.GetName().Name!.StartsWith("Mossmere", StringComparison.Ordinal))
-            .SelectMany(assembly => assembly.GetTypes())
-            .Where(type => type.IsAssignableTo(typeof(Component)) && !type.IsAbstract && !type.IsGenericTypeDefinition);
-        _byName = classes.GroupBy(type => type.Name).ToDictionary(same => same.Key, same => new ComponentClass(same.OrderBy(type => type.IsNested).First()));
+        if (Interlocked.Exchange(ref _isReady, 1) == 1) return;
+        for (var level = _type; level != typeof(Component); level = level.BaseType!)
+            foreach (var part in level.GetNestedTypes(BindingFlags.NonPublic).Append(level).Where(static part => !part.ContainsGenericParameters))
+                foreach (var method in part.GetMembers(Own).OfType<MethodBase>())
+                    if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }
+
+    static Dictionary<string, ComponentClass> FindAll() => AppDomain.CurrentDomain.GetAssemblies()
+        .Where(assembly => assembly.GetName().Name!.StartsWith("Mossmere", StringComparison.Ordinal))
+        .SelectMany(assembly => assembly.GetTypes())
+        .Where(type => type.IsAssignableTo(typeof(Component)) && !type.IsAbstract && !type.IsGenericTypeDefinition)
+        .GroupBy(type => type.Name).ToDictionary(same => same.Key, same => new ComponentClass(same.OrderBy(type => type.IsNested).First()));
 
     static Dictionary<string, TemplateField> FieldsOf(Type type)
     {

@@ -29,8 +29,8 @@ sealed class Template(string address, XElement markup)
         });
     }
 
-    /// With all it builds on and shows, so that nothing is left to read when it is built.
-    public static Template ReadWhole(string address)
+    /// With all it builds on and shows, so that nothing is left to read when it is built. Beside the thread there is time for what its first copy needs, too.
+    public static Template ReadWhole(string address, bool isBeside)
     {
         var (seen, toRead) = (new HashSet<string> { address }, new Queue<string>([address]));
         while (toRead.TryDequeue(out var next))
@@ -38,6 +38,7 @@ sealed class Template(string address, XElement markup)
             var elements = Read(next).Markup.DescendantsAndSelf().ToList();
             foreach (var other in elements.Attributes("from").Select(from => from.Value))
                 if (Assets.Exists(other + ".xml") && seen.Add(other)) toRead.Enqueue(other);
+            if (isBeside) foreach (var name in elements.Select(element => element.Name.LocalName).Distinct()) ComponentClass.Named(name)?.GetReady();
             foreach (var sprite in elements.FindAll(element => element.Name == nameof(Sprite))) Pictures.ReadAhead(sprite.Attribute("picture")?.Value ?? "");
             foreach (var rig in elements.FindAll(element => element.Name == nameof(Rig)))
                 foreach (var part in Figure.Load(rig.Attribute("file")?.Value ?? "").Parts) Pictures.ReadAhead(part.Picture);

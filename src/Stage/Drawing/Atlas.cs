@@ -6,14 +6,14 @@ namespace Mossmere.Stage;
 /// All pages, and the rasters that wait to come onto one. What has not been shown for longest makes room.
 static class Atlas
 {
-    /// Small enough that little of a page lies idle, big enough that one screen needs few of them.
-    static readonly SKSizeI _pageSize = new(1024, 1024);
     /// As graphics cards keep them: others are turned round on their way there, which takes five times as long.
     public const SKColorType PixelOrder = SKColorType.Rgba8888;
     /// What the drawing library may keep for itself on the graphics card.
     const long Scratch = 24 << 20;
     /// In bytes.
     const long BigPage = 1 << 20;
+    /// Bytes that move from one page to another in a frame.
+    const long MostMoving = 1 << 20;
     /// Frames after which a picture counts as out of use, and between two times of packing.
     const int InUse = 60, BetweenPacking = 300;
     /// Seconds without a finger, after which nobody notices if the game clears up.
@@ -68,6 +68,7 @@ static class Atlas
     static void ClearUp(GRContext? card)
     {
         card?.PurgeUnusedResources(1000);
+        if (!Camera.Main.IsCovered) PageMemory.Release();
         _quiet = Fingers.All.Count > 0 || Camera.Main.IsCovered ? 0 : _quiet + 1;
         if (_quiet < Quiet || Interlocked.Read(ref _newBytes) < Much) return;
         Interlocked.Exchange(ref _newBytes, 0);
@@ -116,16 +117,17 @@ static class Atlas
     public static void Clear()
     {
         while (_pages.Count > 0) Drop(_pages[^1]);
+        PageMemory.Release();
         _context = null;
     }
 
     static void Put(Raster raster)
     {
-        var isBig = raster.Live is not null || raster.Size.Width > _pageSize.Width / 2 || raster.Size.Height > _pageSize.Height / 2;
+        var isBig = raster.Live is not null || raster.Size.Width > PageMemory.Size.Width / 2 || raster.Size.Height > PageMemory.Size.Height / 2;
         if (!isBig)
             for (var i = _pages.Count - 1; i >= 0; i--)
                 if (_pages[i].TryPut(raster)) return;
-        var page = isBig ? new Page(raster) : new Page(_pageSize);
+        var page = isBig ? new Page(raster) : new Page();
         if (page.Bytes > BigPage) _grown = _frame;
         _pages.Add(page);
         _bytes += page.Bytes;
@@ -147,7 +149,7 @@ static class Atlas
             }
     }
 
-    /// Pages out of sight go first. When all are in sight, but with little on them, what is in use moves together, from one page a frame.
+    /// Pages out of sight go first. When all are in sight, but with little on them, what is in use moves together, from one page after another.
     static void MakeRoom()
     {
         var most = 5 * _shown / 4 + Spare;
@@ -172,8 +174,14 @@ static class Atlas
 
     static void Empty(Page page)
     {
+        var left = MostMoving;
         foreach (var raster in page.Rasters)
-            if (raster.Page == page && IsInUse(raster)) Put(raster);
+        {
+            if (raster.Page != page || !IsInUse(raster)) continue;
+            if (left <= 0) return;
+            left -= raster.Bytes;
+            Put(raster);
+        }
         Drop(page);
     }
 

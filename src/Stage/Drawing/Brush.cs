@@ -114,7 +114,8 @@ public sealed class Brush
         Views.Add(view);
         (_view, _cut, _owner, _water) = (Views.Count - 1, -1, null, null);
         _into = Masks;
-        for (var i = 0; i < List.Masks.Count; i++) List.Masks[i].Draw(this);
+        for (var i = 0; i < List.Masks.Count; i++)
+            if (camera.Shows(List.Masks[i].Node.Layer)) List.Masks[i].Draw(this);
         _into = Dabs;
         // What carries a lens does not stand in its own way.
         var carrier = camera.Lens is null ? null : camera.Node.Parent;

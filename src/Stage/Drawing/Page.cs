@@ -13,7 +13,8 @@ sealed class Page : IDisposable
     readonly List<(int Left, int Bottom)> _filled = [(0, 0)];
     SKImage? _image;
 
-    public Page(SKSizeI size) => (_size, _surface) = (size, Atlas.NewSurface(size));
+    /// To be shared.
+    public Page() => (_size, _surface) = (PageMemory.Size, PageMemory.Take());
 
     public Page(Raster alone)
     {
@@ -88,6 +89,7 @@ sealed class Page : IDisposable
         foreach (var raster in Rasters)
             if (raster.Page == this) raster.Page = null;
         _image?.Dispose();
-        _surface?.Dispose();
+        if (IsShared) PageMemory.Return(_surface!);
+        else _surface?.Dispose();
     }
 }

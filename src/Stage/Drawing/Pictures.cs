@@ -61,9 +61,9 @@ public static class Pictures
                 if (Find(address) is { } picture && Interlocked.Read(ref made) < Atlas.MostWaiting) Interlocked.Add(ref made, picture.Prepare(ScreenScale));
                 return ValueTask.CompletedTask;
             });
+            PictureMemory.Trim();
         }
         finally { Interlocked.Decrement(ref _preparations); }
-        PictureMemory.Trim();
     }
 
     /// The same, and brings them onto the graphics card as well, so that showing them takes no longer than showing anything else.

@@ -102,7 +102,7 @@ sealed class Supply(Brush brush)
     /// What will be in view at once when the camera shows something again, a few pictures a frame when there is time. Those that are there stay.
     void PutAhead()
     {
-        var left = _ahead.IsCompleted && !Pictures.AreInTheMaking && Theatre.Spent < Busy ? AheadBytes : 0;
+        var left = _ahead.IsCompleted && !Pictures.AreInTheMaking && Theatre.Spent < Busy && PageMemory.HasFree() ? AheadBytes : 0;
         foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Beyond))
         {
             if ((dab.Raster ?? dab.Picture?.Find(dab.Scale)) is not { Size.Width: > 0 } raster) continue;
