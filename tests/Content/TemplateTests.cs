@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 
 namespace Mossmere.Stage.Tests;
@@ -124,6 +125,24 @@ public sealed class TemplateTests : IDisposable
             "templates/base/snack.xml:2: Snack has no child `mouth`",
             "templates/pear.xml:9: Snack has no child `mouth`",
         }, [.. _errors]);
+    }
+
+    [Fact]
+    public async Task A_file_that_takes_long_to_read_holds_up_no_frame()
+    {
+        Theatre.Open(new(Path.Combine(_folder, "assets"), _folder, Seed: null));
+        Directory.CreateDirectory(Path.Combine(_folder, "assets/notes"));
+        var pipe = Path.Combine(_folder, "assets/notes/slow.txt");
+        Process.Start("mkfifo", pipe).WaitForExit();
+        using var frameIsOver = new ManualResetEventSlim();
+        var writing = Task.Run(() => { frameIsOver.Wait(3000); File.WriteAllText(pipe, "at last"); });
+        var load = Assets.LoadLater<string>("notes/slow.txt");
+        Theatre.Step();
+        Assert.False(load.IsDone);
+        frameIsOver.Set();
+        Assert.True(SpinWait.SpinUntil(() => { Theatre.Step(); return load.IsDone; }, 5000));
+        Assert.Equal("at last", load.Result);
+        await writing;
     }
 
     [Fact]

@@ -74,4 +74,25 @@ public sealed class PictureTests : IDisposable
         using var image = SkiaSharp.SKBitmap.FromImage(Painter.Take(width, height));
         Assert.All(Enumerable.Range(0, width), x => Assert.Equal("#ffdb566c", image.GetPixel(x, height / 2).ToString()));
     }
+
+    /// There is more just out of view than can be kept for later.
+    [Fact]
+    public void While_nothing_moves_nothing_is_painted_anew()
+    {
+        new Node("Camera").Add<Camera>();
+        for (var number = 0; number < 10; number++)
+        {
+            File.WriteAllText(Path.Combine(_folder, $"art/layer{number}.svg"), "<svg viewBox=\"0 0 1920 1080\"><rect width=\"1920\" height=\"1080\" fill=\"berry\"/></svg>");
+            new Node("layer") { Position = new(12, 5.4f, 0) }.Add<Sprite>().Picture = $"layer{number}";
+        }
+        Rest();
+        Directory.Delete(Path.Combine(_folder, "art"), recursive: true);
+        Rest();
+        Assert.Empty(_errors);
+
+        static void Rest()
+        {
+            for (var frame = 0; frame < 200; frame++) Painter.Take(192, 108).Dispose();
+        }
+    }
 }
