@@ -280,6 +280,14 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
         Assert.Equal(before, tree.childGoodss.Count);
     }
 
+    [Theory, InlineData(502, true), InlineData(4109, false)]
+    public void Food_hangs_on_a_tree_but_no_plate(int baseId, bool hangs)
+    {
+        var thing = Make(baseId);
+        LetGo(thing, The<FI_TreeFood>().this_Coll2D!.Bounds.Centre.At(-5));
+        Assert.Equal(hangs, thing.parentVessel is FI_TreeFood);
+    }
+
     [Fact]
     public void Things_hang_on_the_rope_where_they_were_put()
     {

@@ -19,6 +19,9 @@ public sealed class FI_TreeFood : Vessel
         EventManager.Instance.Register(EventID.Init_Done, ApplyRoomData_Done);
     }
 
+    /// Plates are served as food is, but do not hang on trees.
+    public override bool CanInVessel(Goods goods) => goods is Food && base.CanInVessel(goods);
+
     void ApplyRoomData_Done()
     {
         var left = childGoodss.ToList();
