@@ -61,6 +61,16 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
         Assert.Single(All(HotDog));
     }
 
+    /// It would lie there unseen for ever, and spoil every dish.
+    [Fact]
+    public void A_potion_that_only_drinking_uses_up_does_not_sink_in_the_pot()
+    {
+        Cook(MyConst.ML_potionShape, Bread, Sausage);
+        Theatre.Play(5);
+        Assert.Equal(Vector3.One, Assert.Single(All(MyConst.ML_potionShape)).localScale);
+        Assert.Single(All(HotDog));
+    }
+
     [Fact]
     public void One_food_waits_in_the_pot_for_another()
     {

@@ -22,7 +22,7 @@ public sealed class DR_CompFoodPotVessel : Vessel
         EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
     }
 
-    public override bool CanInVessel(Goods goods) => goods is Food && base.CanInVessel(goods);
+    public override bool CanInVessel(Goods goods) => goods is Food && goods.CanInTrash() && base.CanInVessel(goods);
 
     /// What waited here when the room was left is still under the soup.
     public override bool InitInVessel(Goods goods)
