@@ -5,7 +5,7 @@ namespace Mossmere.Stage;
 /// What shared pages are drawn on. Fresh memory is slow, and a room's opening needs much of it: meanwhile, the pages of the last room serve again.
 static class PageMemory
 {
-    const int MostFree = 6;
+    const int MostFree = 12;
 
     static readonly Stack<SKSurface> _free = [];
 
