@@ -13,14 +13,6 @@ public sealed class FoodTests : IDisposable
     static List<Food> All(int kind) => [.. (SpawnManager.Instance.GetUsingCacheBaseId(kind) ?? []).Select(copy => (Food)copy.entityBase)];
     static string Foods() => string.Join(' ', MyGlobal.AllFoods.Select(food => food.foodInfo.name).Order());
 
-    /// As if it had lain in the room from the beginning.
-    Food MakeShipped(string food, float x)
-    {
-        var made = _room.Make<Food>(food, x);
-        made.canRebuild = true;
-        return made;
-    }
-
     void Tap(Food food)
     {
         _room.Press(food);
@@ -90,8 +82,8 @@ public sealed class FoodTests : IDisposable
     [Fact]
     public void Leaving_the_room_finishes_the_dish()
     {
-        var croissant = MakeShipped("food/croissant", 3);
-        var parts = new[] { MakeShipped("food/apple", -5), croissant }.Select(food => food.saveEntity.id).ToList();
+        var croissant = _room.Make<Food>("food/croissant", 3);
+        var parts = new[] { _room.Make<Food>("food/apple", -5), croissant }.Select(food => food.saveEntity.id).ToList();
         _room.Drag(All(Apple)[0], croissant.this_Coll2D!.Bounds.Centre);
         Assert.False(croissant.canTouch);
         _room.LeaveAndReturn();
@@ -143,7 +135,7 @@ public sealed class FoodTests : IDisposable
     [Fact]
     public void Used_up_foods_come_back_only_when_the_last_of_them_is_gone()
     {
-        var melon = MakeShipped("food/watermelon", 0);
+        var melon = _room.Make<Food>("food/watermelon", 0);
         var id = melon.saveEntity.id;
         Tap(melon);
         Assert.Null(SpawnManager.Instance.GetReData(id));

@@ -17,6 +17,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
 
     static void PutInto(Vessel place, Goods goods)
     {
+        goods.canRebuild = false;
         goods.pos = place.pos + new Vector3(0, 0.1f, 0);
         goods.HitVessel();
         Assert.Same(place, goods.parentVessel);
@@ -56,6 +57,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Theatre.Play(4);
         Assert.True(Mine.isUnder);
         var apple = Make(Apple);
+        apple.canRebuild = false;
         apple.pos = View + new Vector3(7, 0, 10);
         apple.HitVessel();
         Theatre.Play(3);

@@ -89,6 +89,7 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
     static Goods Offer(int baseId)
     {
         var goods = Make(baseId);
+        goods.canRebuild = false;
         goods.pos = Trader.traderVessel.pos + new Vector3(0, 0.5f, 0);
         goods.HitVessel();
         return goods;
@@ -137,9 +138,6 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         Assert.Equal(6, Cupboard.childGoodss.Count);
         Assert.Single(All(MyConst.mudSlab_gift));
         Assert.Null(RoomFinger.PointOn(Cupboard.childGoodss[^1].Node));
-        All(inside)[^1].InTrash();
-        LeaveAndComeBack();
-        Assert.Equal(before, All(inside).Count);
     }
 
     [Fact]

@@ -74,8 +74,6 @@ public sealed partial class SpawnManager : SceneSingleton<SpawnManager>
         if (isTemporary) copy.MakeTemporary();
         SaveManager.Instance.AddId(entity.saveEntity.id);
         entity.Safely(e => e.InitCycle());
-        // It has no first place to come back to.
-        if (entity is Goods goods) goods.canRebuild = false;
         entity.Safely(e => e.Init_DoneData());
         return copy;
     }
