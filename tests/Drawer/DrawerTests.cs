@@ -218,6 +218,18 @@ public sealed class DrawerTests : IDisposable
         Assert.True(Only<Goods>(thing.saveEntity.saveData.id.baseId).canTouch);
     }
 
+    /// It would be locked up when the child puts it away.
+    [Fact]
+    public void No_garment_is_for_sale_that_is_found_in_the_rooms()
+    {
+        string[] found =
+        [
+            .. ConfigManager.Rows<CharaConfigModel>().Select(row => row.clothesName), .. ConfigManager.Rows<FairyConfigModel>().Select(row => row.clothesName),
+            .. ConfigManager.Rows<MagicPropConfigModel>().Select(row => row.tarClothesName), .. Scene.FindAll<WardrobeClothes_CharaLike>().Select(stand => stand.clothesName),
+        ];
+        Assert.DoesNotContain(ConfigManager.Rows<BanGoodsLockConfigModel>(), row => row.clothesName != "" && found.Contains(row.clothesName));
+    }
+
     /// After a reset the drawer is as at first, without a trace of what lay there, but with the garments that were won.
     [Fact]
     public void A_reset_fills_the_drawer_anew()
