@@ -165,6 +165,16 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         letter.HitVessel();
     }
 
+    /// A second quick tap is not for what stands behind it.
+    static void AssertKeepsFinger(MyCollButton busy)
+    {
+        Fingers.Press(0, Show(busy.Node));
+        Theatre.Step();
+        Assert.Equal([busy], TouchFrame.Instance.pressedCollBtn);
+        Fingers.Release(0);
+        Theatre.Step();
+    }
+
     /// Left before the seal, while the press goes down, while it goes up, and when the letter has dropped. Without a seal in the press there is no mark.
     [Theory, InlineData(-1, ""), InlineData(0, "mark_crown"), InlineData(0.6f, "mark_crown"), InlineData(3, "mark_crown"), InlineData(3, "")]
     public void A_letter_is_written_and_sealed(float seconds, string mark)
@@ -172,12 +182,15 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         var before = All(MyConst.HS_letter_01);
         if (seconds > 0 && mark == "") Named("seal_crown").DropInGroundLine(default);
         Tap(Desk.writeBtn.Node);
-        Theatre.Play(8.5f);
+        Theatre.Play(1);
+        AssertKeepsFinger(Desk.writeBtn);
+        Theatre.Play(7.5f);
         var letter = (HS_Letter)All(MyConst.HS_letter_01).Except(before).Single();
         Assert.False(letter.CanTouch());
         if (seconds >= 0)
         {
             Tap(Desk.printBtn.Node);
+            AssertKeepsFinger(Desk.printBtn);
             Theatre.Play(seconds);
         }
         var id = letter.saveEntity.id.insId;
@@ -197,6 +210,7 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         Post(letter);
         Theatre.Play(1);
         Post(card);
+        AssertKeepsFinger(The<HS_Owl>().Node.Get<MyCollButton>()!);
         Theatre.Play(seconds);
         LeaveAndComeBack();
         Theatre.Play(40);

@@ -18,7 +18,7 @@ public sealed class HS_GiftBanBtn : MyCollButton
 
     void MouseClick()
     {
-        canClick = false;
+        SetBusy(true);
         skAnim.Play("xia");
         skAnim.Queue("shang");
         AudioManager.Instance.PlaySound(SoundType.giftShelfGear);
@@ -26,6 +26,6 @@ public sealed class HS_GiftBanBtn : MyCollButton
 
     void OnAnimComplete(RigPlay play)
     {
-        if (play.Name == "shang") canClick = true;
+        if (play.Name == "shang") SetBusy(false);
     }
 }

@@ -46,7 +46,8 @@ public sealed class HS_Owl : BasicEntity
 
     public void OwlTakeLetter(IOwlLetter letter)
     {
-        (isFlying, playAnimBtn.canClick) = (true, false);
+        isFlying = true;
+        playAnimBtn.SetBusy(true);
         Node.SetParent(MyGlobal.Instance.activeRoom_Tf);
         owlSG.Order = Near;
         owlSkAnim.Play("fei", loop: true);
@@ -84,7 +85,8 @@ public sealed class HS_Owl : BasicEntity
         owlSG.Order = owlDefOrder;
         owlSkAnim.Play("moren", loop: true);
         owlSkAnim.Node.SetLocalScaleX(1);
-        (isFlying, playAnimBtn.canClick) = (false, true);
+        isFlying = false;
+        playAnimBtn.SetBusy(false);
         TakeNext();
     }
 

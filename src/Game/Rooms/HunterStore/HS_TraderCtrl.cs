@@ -71,7 +71,7 @@ public sealed class HS_TraderCtrl : BasicEntity
 
     public void OnClickTrader()
     {
-        traderBtn.canClick = false;
+        traderBtn.SetBusy(true);
         HideHint();
         Run(ThinkAgain(ShakeHead()));
     }
@@ -82,7 +82,7 @@ public sealed class HS_TraderCtrl : BasicEntity
         yield return Wait.While(() => shake is not null && skAnim.Now == shake);
         if (!IsWanderSth()) yield break;
         ShowHint_NewWanderType(AfterTap);
-        traderBtn.canClick = true;
+        traderBtn.SetBusy(false);
     }
 
     RigPlay? ShakeHead()
@@ -116,7 +116,7 @@ public sealed class HS_TraderCtrl : BasicEntity
     public void SatisfyTrader(float delayOpenShelf)
     {
         AudioManager.Instance.PlaySound(SoundType.traderSatisfy);
-        traderBtn.canClick = false;
+        traderBtn.SetBusy(true);
         HideHint();
         traderVessel.SetVesselCanUse(false);
         RoutineUtils.ThisDelayCall(this, delayOpenShelf, () => shelfVessel.OpenCloseShelfDoor(true));
@@ -126,7 +126,7 @@ public sealed class HS_TraderCtrl : BasicEntity
     {
         ShowHint_NewWanderType(AfterGrab);
         traderVessel.SetVesselCanUse(true);
-        traderBtn.canClick = true;
+        traderBtn.SetBusy(false);
     }
 }
 

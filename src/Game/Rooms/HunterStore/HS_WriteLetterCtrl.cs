@@ -34,7 +34,8 @@ public sealed class HS_WriteLetterCtrl : Component
         MyAnalytics.LogEvent("写信的次数");
         AudioManager.Instance.PlaySound(SoundType.writeLetter);
         timelinePlayer.PlayOnce("write", "moren");
-        (writeBtn.canClick, putLetterBtn.canClick) = (false, true);
+        writeBtn.SetBusy(true);
+        putLetterBtn.canClick = true;
     }
 
     /// The film puts it into its envelope, whether the child taps that or not.
@@ -61,7 +62,8 @@ public sealed class HS_WriteLetterCtrl : Component
         if (!isReadyStamp || letter is null) return;
         MyAnalytics.LogEvent("邮件盖火漆的次数");
         AudioManager.Instance.PlaySound(SoundType.stampLetter);
-        isReadyStamp = printBtn.canClick = false;
+        isReadyStamp = false;
+        printBtn.SetBusy(true);
         StampLetter(letter);
     }
 
@@ -84,7 +86,10 @@ public sealed class HS_WriteLetterCtrl : Component
     void GiveOut(HS_Letter written)
     {
         written.SetCanTouch(true);
-        writeBtn.canClick = true;
+        writeBtn.SetBusy(false);
+        printBtn.SetBusy(false);
+        // Without a letter a tap is for the frame behind it.
+        printBtn.canClick = false;
         written.OutVessel(false);
         written.HitVessel();
     }

@@ -40,8 +40,8 @@ public sealed class ML_GearCtrl : Component
         if (voiceBtn.canPlayVoice) return;
         AudioManager.Instance.PlaySound_3D(SoundType.ml_gearRotate, Lever.Position.Flat(), false);
         TurnWheels();
-        if (isInit) invertCtrlStickBtn.canClick = true;
-        else Lever.LocalTurnBy(Spin, 2).With(Ease.InOutSine).OnComplete(() => Lever.LocalTurnBy(-Spin, 1).OnComplete(() => invertCtrlStickBtn.canClick = true));
+        invertCtrlStickBtn.SetBusy(!isInit);
+        if (!isInit) Lever.LocalTurnBy(Spin, 2).With(Ease.InOutSine).OnComplete(() => Lever.LocalTurnBy(-Spin, 1).OnComplete(() => invertCtrlStickBtn.SetBusy(false)));
     }
 
     void TurnWheels()
@@ -52,11 +52,11 @@ public sealed class ML_GearCtrl : Component
 
     void InvertStickClick()
     {
-        invertCtrlStickBtn.canClick = false;
+        invertCtrlStickBtn.SetBusy(true);
         Lever.LocalTurnTo(invertRoom.isInvert ? Swing : -Swing, 0.5f).OnComplete(() =>
         {
             invertRoom.SwitchInvert(!invertRoom.isInvert);
-            Lever.LocalTurnTo(0, 1).OnComplete(() => invertCtrlStickBtn.canClick = true);
+            Lever.LocalTurnTo(0, 1).OnComplete(() => invertCtrlStickBtn.SetBusy(false));
         });
     }
 }

@@ -50,7 +50,7 @@ public sealed class ML_Plumet : MyCollButton
         if (post.Count == 0) return;
         foreach (var letter in post) Take(letter);
         _delivery = FinishNow.Register(DropLetters);
-        canClick = false;
+        SetBusy(true);
         Node.SetPosY(AboveScreen);
         Node.SetLocalPosX(sitPoints[nowSitPointIndex].LocalPosition.X < 0 ? Aside : -Aside);
         EventManager.Instance.Register(EventID.CloseLoading, Deliver);
@@ -102,7 +102,7 @@ public sealed class ML_Plumet : MyCollButton
 
     void Fly()
     {
-        canClick = false;
+        SetBusy(true);
         skAnim.Node.SetLocalScaleX(Node.LocalPosition.X < 0 ? -1 : 1);
         AudioManager.Instance.PlaySound(SoundType.ml_clickOwl);
         skAnim.Play("fei", loop: true);
@@ -110,7 +110,7 @@ public sealed class ML_Plumet : MyCollButton
 
     void Rest()
     {
-        canClick = true;
+        SetBusy(false);
         skAnim.Play("moren", loop: true);
     }
 
