@@ -51,6 +51,23 @@ public sealed class LoginTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    [Fact]
+    public void Two_fingers_take_one_present()
+    {
+        _visit.Start("Home");
+        Enter("Castle");
+        var panel = Scene.Find<UI_DailyLogin>()!.Node;
+        foreach (var (finger, button) in new[] { "acceptBtn", "doubleBtn" }.Index()) Fingers.Press(finger, Aim.PointOn(panel.FindChild(button)!));
+        foreach (var finger in new[] { 1, 0 })
+        {
+            Theatre.Play(0.1f);
+            Fingers.Release(finger);
+        }
+        for (Theatre.Play(0.1f); Scene.Find<RewardFilm>() is not null; Theatre.Step()) Thread.Sleep(1);
+        Theatre.Play(6);
+        Assert.Equal((1, 2, 19 + 4), (Purse.loginDateList.Count, Purse.rewardClothes_loginDate.Count, Purse.diamond));
+    }
+
     /// Closed without a claim it comes again; on the map, after seven presents and behind a lock it does not.
     [Theory]
     [InlineData("Castle", 0, false, "UI_DailyLogin")]

@@ -63,8 +63,10 @@ public sealed class UI_DailyLogin : UIBase
         audioId = AudioManager.Instance.PlaySound(line);
     }
 
+    /// Not beside the film that another finger has begun: that brings the present.
     void OnScceptDiamond()
     {
+        if (RewardedAds.Instance.IsBusy) return;
         MyAnalytics.LogEvent($"每日登录第{dayItem_signing.dailyDataIndex + 1}天直接领取的人数");
         Give(dayItem_signing.rewardClothesNames[..1], dayItem_signing.getDiamondCount);
     }
