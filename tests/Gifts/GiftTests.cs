@@ -43,15 +43,19 @@ public sealed class GiftTests : IDisposable
     [InlineData(1, "", 0)]
     [InlineData(4, "", 2)]
     [InlineData(4, "MagicLane", 2)]
+    [InlineData(4, "restart", 2)]
     public void A_ribbon_pulled_far_enough_opens_a_present_wherever_the_child_goes_then(float units, string goes, int won)
     {
         var before = Diamonds;
         Assert.Equal(2, Presents.Select(present => present.giftPoint).Distinct().Count());
         Pull(Presents[0], units);
-        if (goes != "") _visit.Go(goes);
+        if (goes == "restart") _visit.Restart();
+        else if (goes != "") _visit.Go(goes);
         Theatre.Play(2);
+        Assert.Equal(goes == "" && won > 0, GameUI.Instance.IsUIShowed(UIPanelEnum.UI_GiftDimond));
         GameUI.Instance.HideAllUI(UIPanelEnum.UI_GiftDimond);
         Assert.Equal(won, Diamonds - before);
+        if (goes == "restart") return;
         if (goes == "") Assert.Equal(won > 0 ? 1 : 2, Presents.Count);
         Theatre.Play(61);
         Assert.Equal(2, Presents.Count);

@@ -8,6 +8,7 @@ namespace Mossmere.Game;
 public sealed class GiftCtrl : Toys
 {
     const float Swelling = 0.1f;
+    const string NameInLog = "场景礼物盒";
 
     /// Presents opened in this run, also those from balloons.
     static int openTimes;
@@ -70,17 +71,24 @@ public sealed class GiftCtrl : Toys
         isOpenGift = true;
         SetCanTouch(false);
         Node.Shake(1.5f, new(0.15f, 0.15f, 0), 20);
-        RoutineUtils.StartRoutine_z(BurstAndGive());
+        Routine? bursting = null;
+        var leaving = FinishNow.Register(() =>
+        {
+            bursting?.Stop();
+            GiveDiamonds(NameInLog);
+        });
+        bursting = RoutineUtils.StartRoutine_z(BurstAndGive(leaving));
     }
 
-    /// Also when the room is left meanwhile: then the present waits in the next one.
-    IEnumerator BurstAndGive()
+    /// Whoever leaves the room meanwhile has the diamonds at once.
+    IEnumerator BurstAndGive(IDisposable leaving)
     {
         yield return Wait.Seconds(0.7f);
         if (!IsGone && isOpenGift) Burst();
         yield return Wait.Seconds(0.5f);
-        yield return Wait.While(() => DontDestory.Instance.IsSwitching || Loading.Instance.IsShown);
-        GiveReward("场景礼物盒");
+        yield return Wait.While(() => DontDestory.Instance.IsSwitching);
+        leaving.Dispose();
+        GiveReward(NameInLog);
     }
 
     void Burst()
@@ -97,6 +105,8 @@ public sealed class GiftCtrl : Toys
     {
         var fairy = ModuleManager.Instance.hintFairyModule?.hintFairy;
         if (++openTimes % 2 == 0 && fairy?.RandomHintBubbleType() is { } hint) fairy.ShowHintAdsUnlockPanel(hint);
-        else GameUI.Instance.ShowUI(UIPanelEnum.UI_GiftDimond, nameInLog);
+        else GiveDiamonds(nameInLog);
     }
+
+    static void GiveDiamonds(string nameInLog) => GameUI.Instance.ShowUI(UIPanelEnum.UI_GiftDimond, nameInLog);
 }
