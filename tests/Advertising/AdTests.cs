@@ -24,6 +24,7 @@ public sealed class AdTests : IAdPlatform, IDisposable
     readonly IAdPlatform _usual = IAdPlatform.Current;
     readonly List<TestAd> _ads = [];
     readonly List<string> _told = [];
+    readonly List<Action<Ad?, string>> _asked = [];
     int _films, _others, _requests;
     bool _isSilent;
 
@@ -45,6 +46,7 @@ public sealed class AdTests : IAdPlatform, IDisposable
     void IAdPlatform.Load(AdKind kind, Action<Ad?, string> onLoaded)
     {
         _requests++;
+        _asked.Add(onLoaded);
         if (_isSilent) return;
         var isThere = kind == AdKind.rewarded ? _films-- > 0 : _others-- > 0;
         if (isThere) _ads.Add(new());
@@ -139,6 +141,20 @@ public sealed class AdTests : IAdPlatform, IDisposable
         _ads.Last(ad => ad.WasShown).Closed.Raise();
         Theatre.Play(0.1f);
         Assert.Equal((1, false), (paid, RewardedAds.Instance.IsBusy));
+    }
+
+    [Fact]
+    public void Only_the_first_answer_of_a_platform_counts()
+    {
+        Open(films: 1, others: 0);
+        var paid = 0;
+        RewardedAds.Instance.ShowAds(() => paid++);
+        _asked.ForEach(answer => answer(null, "on second thoughts"));
+        Theatre.Play(0.1f);
+        Shown.Earned.Raise();
+        Shown.Closed.Raise();
+        Theatre.Play(0.1f);
+        Assert.Equal((1, false, 1), (paid, RewardedAds.Instance.IsBusy, AudioManager.soundVolume));
     }
 
     /// Neither one that shows something for ever, nor one that was asked and never answered.

@@ -6,8 +6,12 @@ namespace Mossmere.Game;
 /// The game is silent while one covers it; whoever waits goes on a frame after it has gone, however it went.
 public abstract class AdService<T>(AdKind kind, string name) : SceneSingleton<T> where T : AdService<T>, new()
 {
-    /// A request. It has no advertisement while that is loading.
-    sealed class Slot { public Ad? Ad; }
+    /// A request. It has no advertisement while that is loading; only the first answer counts.
+    sealed class Slot
+    {
+        public Ad? Ad;
+        public bool IsAnswered;
+    }
 
     /// A platform that has said nothing for so many seconds has no advertisement, and one that has not opened does not come. None lasts longer than the longest.
     const float Patience = 15, Longest = 180;
@@ -51,6 +55,8 @@ public abstract class AdService<T>(AdKind kind, string name) : SceneSingleton<T>
 
     void Fill(Slot slot, Ad? ad, string fault)
     {
+        if (slot.IsAnswered) return;
+        slot.IsAnswered = true;
         if (ad is null)
         {
             _slots.Remove(slot);
