@@ -6,8 +6,6 @@ namespace Mossmere.Game;
 /// What a figure wishes for, shown in a thought bubble over it. Whoever fulfils it earns a diamond.
 public sealed class WanderProp
 {
-    const int MostDraws = 50;
-
     readonly Goods selfGoods;
     readonly Node par;
     readonly Vector3 lPos;
@@ -65,9 +63,7 @@ public sealed class WanderProp
     public void NewWanderTarAndShow(WanderTarType wanderType)
     {
         if (!allowCreatWander) return;
-        for (var left = MostDraws; wanderType == WanderTarType.none || wanderType == this.wanderType && left > 0; left--)
-            wanderType = Chance.AnyOf(wanderTarTypeList);
-        this.wanderType = wanderType;
+        this.wanderType = wanderType != WanderTarType.none ? wanderType : Chance.AnyOf(wanderTarTypeList.FindAll(kind => kind != this.wanderType));
         if (HintBubble.Of(par, lPos) is not { } bubble) return;
         bubble.minMaxScale = bubble.defMinMaxScale / selfGoods.defScale.X;
         Show(bubble);
