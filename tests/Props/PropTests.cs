@@ -92,6 +92,21 @@ public sealed class PropTests : IDisposable
         _ = Playroom.Only<Character>(MaoOfTheWood);
     }
 
+    /// Also in the second before its own change.
+    [Theory]
+    [InlineData(CharaShapeType.orc, false), InlineData(CharaShapeType.animal, false), InlineData(CharaShapeType.animal, true)]
+    public void A_wand_does_not_vanish_with_a_figure_that_a_potion_changes(CharaShapeType shape, bool isWorking)
+    {
+        var person = _room.Person("human_mao", 0);
+        var wand = WandOn(person);
+        if (isWorking) Tap(wand.Node.GetAllBelow<SW_Pre>()[0]);
+        var changed = CharaShapeCtrl.SwitchShape(person, shape, null)!;
+        Theatre.Play(2);
+        Assert.Equal((false, true, true, 3), (wand.IsGone, wand.Node.IsActive, wand.canTouch, wand.leftPower));
+        Assert.False(wand.Node.IsInside(changed.Node));
+        Assert.Empty(wand.Node.GetAllBelow<SW_Pre>());
+    }
+
     /// In the second before the change: nothing changes, nothing is spent, nothing stays locked.
     [Fact]
     public void Leaving_before_the_wand_has_worked()

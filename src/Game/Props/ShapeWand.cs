@@ -31,6 +31,7 @@ public sealed class ShapeWand : BagBanGoods_Back
         pres = Node.GetAllBelow<SW_Pre>(inactiveToo: true);
         (greenPointSpr, yellowPointSpr) = (powerSRs[0].Picture, powerSRs[1].Picture);
         onDragOutBan += OnOutBan;
+        EventManager.Instance.Register(EventID.OnSwitchShape_Before, SwitchShapeBefore);
         foreach (var preview in pres)
         {
             preview.onSwitchShape += SwitchShape;
@@ -181,18 +182,31 @@ public sealed class ShapeWand : BagBanGoods_Back
         (figure as Character)?.SetInsideVesselCanUse(!isLocked);
     }
 
+    /// A potion, say, changes its figure. It is no part of it.
+    void SwitchShapeBefore(object[] args)
+    {
+        if (tarChara is not Goods figure || figure != args[0]) return;
+        CallOff();
+        LetGo();
+        if (FingerID >= 0) return;
+        OutVessel(false);
+        HitVessel(Beside(figure));
+    }
+
+    static Vector2 Beside(Goods figure) => figure.pos.Flat() + new Vector2(figure.pos.X > 0 ? -1 : 1, -0.1f);
+
     void Change(Goods figure, CharaConfigModel row, SwitchShapeEffect? effect)
     {
         _unfinished?.Dispose();
         (_changing, _unfinished) = (null, null);
         Lock(figure, false);
+        tarChara = null;
         OutVessel(false);
         HangBelow(MyGlobal.Instance.activeRoom_Tf);
-        var beside = figure.pos.Flat() + new Vector2(figure.pos.X > 0 ? -1 : 1, -0.1f);
+        var beside = Beside(figure);
         if (CharaShapeCtrl.SwitchShape(figure, row.shapeType, row.baseId) is { } changed) effect?.SetTarChara(changed);
         HitVessel(beside);
         HidePreviewShap();
-        tarChara = null;
         leftPower--;
         UpdateShowPower();
         AudioManager.Instance.PlaySound(SoundType.switchShapeFin, false);
