@@ -66,11 +66,35 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
     }
 
     [Fact]
+    public void Who_drinks_a_potion_there_stays_small()
+    {
+        var (person, bottle) = ((Character)Make(1012), (ML_PotionShape)Make(MyConst.ML_potionShape));
+        Meadow.InVessel(person, Meadow.pos);
+        Theatre.Play(1);
+        bottle.SetPotionInfo([new() { titleType = ML_MagicPot.PotionTitleType.racial, potionIndex = 2 }]);
+        person.mouthVessel!.InVessel(bottle);
+        Theatre.Play(1);
+        var cat = The<ML_ShapeAvatar>();
+        Assert.Equal((Meadow, cat.defScale * Character.HalfSize), (cat.parentVessel, cat.localScale));
+    }
+
+    [Fact]
     public void Animals_are_too_big_for_its_chairs()
     {
         var animal = Make(1212);
         animal.HitVessel(Board.Part<Vessel>("chair2/seat").pos.Flat() + new Vector2(0, 0.6f));
         Assert.Null(animal.parentVessel);
+    }
+
+    [Fact]
+    public void Who_becomes_an_animal_there_leaves_it()
+    {
+        var person = Make(1012);
+        Meadow.InVessel(person, Meadow.pos);
+        Theatre.Play(1);
+        var animal = CharaShapeCtrl.SwitchShape(person, CharaShapeType.animal, null)!;
+        Theatre.Play(1);
+        Assert.IsNotType<MiniPlayVessel>(animal.parentVessel, exactMatch: false);
     }
 
     /// The room is left while it slides, and afterwards.

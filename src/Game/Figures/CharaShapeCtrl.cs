@@ -80,7 +80,9 @@ public static class CharaShapeCtrl
             Dress(twin, person as Character, target);
             SpawnManager.Instance.MyDestory(person, true);
         }
-        place?.InVessel(twin);
+        // Animals are too big for a miniature board.
+        if (place is MiniPlayVessel && !place.CanInVessel(twin)) twin.HitVessel();
+        else place?.InVessel(twin);
         return twin;
     }
 

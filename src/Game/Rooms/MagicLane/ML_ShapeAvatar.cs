@@ -17,11 +17,14 @@ public sealed class ML_ShapeAvatar : Toys
     {
         base.InitAll();
         skAnim = Node.GetBelow<Rig>()!;
+        // As small as everybody on a miniature board.
+        onInVessel += vessel => scaleTween = Node.ScaleTo(defScale * (vessel is MiniPlayVessel ? Character.HalfSize : 1), 0.1f);
     }
 
     public void SwitchSkin(Goods tarGoods, List<ML_MagicPot.PotionInfo> potionInfoList)
     {
         Wear(potionInfoList);
+        localScale = defScale;
         this.tarGoods = tarGoods;
         Run(Replace());
     }
