@@ -10,6 +10,7 @@ public sealed class Playroom : IDisposable
 {
     readonly FreshStage _stage;
     Vector2 _finger;
+    int _made;
 
     public List<string> Errors { get; } = [];
     public Node Room { get; }
@@ -41,9 +42,15 @@ public sealed class Playroom : IDisposable
         if (entry.Level == LogLevel.Error) Errors.Add($"{entry.Place} {entry.Text}");
     }
 
-    /// By its template, "food/apple".
-    public G Make<G>(string kind, float x, float y = -4) where G : class =>
-        (G)SpawnManager.Instance.CreateObject(LayoutRoom.BaseIdOf(kind), Room, new(x, y, y))!.entityBase;
+    /// By its template, "food/apple", and numbered like a thing that was there from the first day.
+    public G Make<G>(string kind, float x, float y = -4) where G : class
+    {
+        var made = SpawnManager.Instance.CreateObject(LayoutRoom.BaseIdOf(kind), Room, new(x, y, y))!.entityBase;
+        SaveManager.Instance.RemoveId(made.saveEntity.id);
+        made.saveEntity.SetId(insId: 4000 + ++_made);
+        SaveManager.Instance.AddId(made.saveEntity.id);
+        return (G)made;
+    }
 
     /// A seat for one; those of one bench stand side by side.
     public Chair Stool(float x, Node? bench = null)

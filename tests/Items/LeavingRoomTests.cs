@@ -77,12 +77,20 @@ public sealed class LeavingRoomTests : IDisposable
     [InlineData(0.6f)]
     public void What_falls_into_the_bin_is_gone_and_waits_to_come_back(float after)
     {
-        var block = _room.Make<Toys>("things/block_arch", -8);
-        block.saveEntity.SetId(insId: 4001);
-        _room.Drag(block, new Vector2(-5, -3));
+        _room.Drag(_room.Make<Toys>("things/block_arch", -8), new Vector2(-5, -3));
         Theatre.Play(after);
         _room.LeaveAndReturn();
         Assert.Empty(SpawnManager.Instance.GetUsingCacheBaseId(Block) ?? []);
         Assert.NotNull(SpawnManager.Instance.GetReData(new(Block, 4001)));
+    }
+
+    /// A present, a parcel: there is no first place.
+    [Fact]
+    public void What_was_made_in_play_and_falls_into_the_bin_does_not_come_back()
+    {
+        var toy = (Toys)SpawnManager.Instance.CreateObject(Block, _room.Room)!.entityBase;
+        Assert.True(toy.canRebuild);
+        toy.InTrash();
+        Assert.Empty(SpawnManager.Instance.reDataDic);
     }
 }

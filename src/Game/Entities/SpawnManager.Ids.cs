@@ -7,6 +7,9 @@ public sealed partial class SpawnManager
 {
     const int FirstInsId = 201, LastInsId = 994;
 
+    /// Such a thing has no first place to come back to.
+    public static bool IsMadeInPlay(Id id) => id.insId % 1000 >= FirstInsId;
+
     static int RoomBaseNumber => (int)MyGlobal.Instance.activeRoomType * 1000;
 
     /// A free number for a new copy in the active room, or -1. It counts as taken once it is registered.

@@ -27,7 +27,7 @@ public class FireplaceVessel : DissolvingVessel
     }
 
     public override bool CanInVessel(Goods goods) =>
-        goods.Node.GetAllBelow<Goods>(inactiveToo: true).TrueForAll(static part => part.canRebuild || part is Food) && base.CanInVessel(goods);
+        goods.Node.GetAllBelow<Goods>(inactiveToo: true).TrueForAll(static part => part.ComesBack || part is Food) && base.CanInVessel(goods);
 
     void Burn(Goods goods)
     {

@@ -86,7 +86,7 @@ public class Food : BagBanGoods
     /// Remembers what it was made of.
     public void AddFoodElemIds(Food food)
     {
-        if (food.canRebuild && food.saveEntity.canBeSaved) foodElemIds.Add(food.saveEntity.id);
+        if (food.ComesBack) foodElemIds.Add(food.saveEntity.id);
         foodElemIds.AddRange(food.foodElemIds);
     }
 

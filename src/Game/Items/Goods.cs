@@ -17,7 +17,7 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
     /// The containers it may be dropped into, and the parts of a figure's body it may be given to.
     public List<_MyTitleEnum> hitTitles = [];
     public List<_MyTitleEnum> hitCharaTitles = [_MyTitleEnum.characters_hand, _MyTitleEnum.characters_Tou];
-    /// Comes back to its first place after it was thrown away.
+    /// Its kind comes back to its first place after it was thrown away, see ComesBack.
     public bool canRebuild;
     /// Its size at rest; the template's when not given.
     public Vector3 defScale;
@@ -37,6 +37,8 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
     public Action<Vessel>? onInVessel, onOutVessel;
 
     public Goods() => canMove = true;
+
+    public bool ComesBack => canRebuild && saveEntity.canBeSaved && !SpawnManager.IsMadeInPlay(saveEntity.id);
 
     public virtual bool canEdgeMoveCam { get; set; }
     public virtual BaseSaveEntity saveEntity => _saveEntity ??= SaveUtils.GetTypeEntity(this);
@@ -132,7 +134,7 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
                 carried.InTrash();
                 vessel.childGoodss.Remove(carried);
             }
-        if (canRebuild && saveEntity.canBeSaved) MyGlobal.Instance.WaitRebuild(saveEntity.id);
+        if (ComesBack) MyGlobal.Instance.WaitRebuild(saveEntity.id);
         InTrashReset();
         SpawnManager.Instance.MyDestory(this, false);
     }

@@ -95,7 +95,7 @@ public sealed class HatchFairyEgg_Flower : Component
         MyAnalytics.LogEvent("孵蛋的次数");
         if (ConfigManager.Instance.GetConfigModelItem(egg.saveEntity.id.baseId) is not MagicPropConfigModel { tarPetFairyBaseId: var baseId }) return null;
         if (SpawnManager.Instance.CreateObject(baseId, crePointVessel.Node)?.entityBase is not PetFairy fairy) return null;
-        if (egg.canRebuild && egg.saveEntity.canBeSaved) fairy.eggId = egg.saveEntity.id;
+        if (egg.ComesBack) fairy.eggId = egg.saveEntity.id;
         crePointVessel.InVessel_Rebuild(fairy);
         (fairy.localPos, fairy.localAngle) = (default, default);
         _isNewInBook = UI_HandBook.UnlockTar(baseId);
