@@ -116,6 +116,21 @@ public sealed class HomeMachinesTests : AtHome
         Assert.All(photos, photo => Assert.NotNull(photo.Node.Part<Sprite>("Photo").Live));
     }
 
+    [Fact]
+    public void What_still_answers_a_tap_takes_no_second_one()
+    {
+        var (camera, flower) = (The<TakePicture>().Node, The<Ho_flower_lf>().Node);
+        for (var i = 0; i < 2; i++)
+        {
+            Tap(camera);
+            Theatre.Play(0.7f);
+        }
+        Assert.Single(camera.GetAllBelow<Goods>());
+        Tap(flower);
+        Tap(flower);
+        Assert.Single(flower.GetAllBelow<Goods>());
+    }
+
     [Theory]
     [InlineData(15, 5, "now 3 5 pm"), InlineData(0, 0, "now 0 0 am"), InlineData(12, 45, "now 12 40 5 pm"), InlineData(7, 30, "now 7 30 am")]
     public void The_clock_says_what_time_it_is(int hour, int minute, string words) => Assert.Equal(words, string.Join(' ', TellingTime.SpeakTime(hour, minute)));

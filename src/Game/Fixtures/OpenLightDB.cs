@@ -27,7 +27,7 @@ public class OpenLightDB : Component
 
     void Switch()
     {
-        collBtn!.canClick = false;
+        collBtn!.SetBusy(true);
         if (multDark > 0) MyGlobalLight.Instance.ChangeLight(isOpen, multDark);
         if (isOpen) skAnim!.Play(toCloseName, backwards: isCloseBackPlay);
         else skAnim!.Play(toOpenName, backwards: isOpenBackPlay);
@@ -36,7 +36,7 @@ public class OpenLightDB : Component
 
     void OnAnimEnd(RigPlay play)
     {
-        collBtn?.canClick = true;
+        collBtn?.SetBusy(false);
         var idle = isOpen && play.Name == toOpenName ? openedName : !isOpen && play.Name == toCloseName ? closedName : "";
         if (idle != "") skAnim!.Play(idle, loop: true);
     }

@@ -27,12 +27,12 @@ public sealed class OpenLightOrder : MyCollButton
 
     IEnumerator OpenCloseLight(bool isOpen, float spacing)
     {
-        canClick = false;
+        SetBusy(true);
         foreach (var light in lightObjs)
         {
             light.IsOn = isOpen;
             yield return Wait.Seconds(spacing);
         }
-        canClick = true;
+        SetBusy(false);
     }
 }

@@ -22,6 +22,9 @@ public sealed class TakePicture : PlayAnimRandomReturn_Click
     readonly List<Goods> _photos = [];
     Sprite flashLight_Big = null!, flashLight_Small = null!;
 
+    /// It waits for the flash, not for its hop.
+    public TakePicture() => isWaitFin = false;
+
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
@@ -34,13 +37,13 @@ public sealed class TakePicture : PlayAnimRandomReturn_Click
     IEnumerator TakeAPicture()
     {
         AudioManager.Instance.PlaySound(SoundType.pressCam);
-        canClick = false;
+        SetBusy(true);
         Flash(1, 0.1f);
         yield return Wait.Seconds(0.1f);
         PrintPhoto();
         Flash(0, 1);
         yield return Wait.Seconds(1);
-        canClick = true;
+        SetBusy(false);
     }
 
     void Flash(float alpha, float seconds)

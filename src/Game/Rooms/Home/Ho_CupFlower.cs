@@ -32,7 +32,7 @@ public sealed class Ho_CupFlower : MyCollButton
 
     void OnClick()
     {
-        canClick = false;
+        SetBusy(true);
         isFlowerUp = !isFlowerUp;
         _inside.IsOn = false;
         AudioManager.Instance.PlaySound(SoundType.flower);
@@ -43,7 +43,7 @@ public sealed class Ho_CupFlower : MyCollButton
     {
         if (play.Name != Opening) return;
         Rest();
-        canClick = true;
+        SetBusy(false);
     }
 }
 

@@ -49,7 +49,7 @@ public sealed class Ho_FlowerLight : MyCollButton
 
     IEnumerator Switch()
     {
-        canClick = false;
+        SetBusy(true);
         isOpen = !isOpen;
         AudioManager.Instance.PlaySound(SoundType.clickLight);
         lightScaleTween?.Kill();
@@ -58,6 +58,6 @@ public sealed class Ho_FlowerLight : MyCollButton
         else ps.StopEmitting();
         yield return Wait.Seconds((isOpen ? skAnim.Play(toOpenName, backwards: isOpenBackPlay) : skAnim.Play(toCloseName, backwards: isCloseBackPlay))?.Length ?? 0);
         Rest();
-        canClick = true;
+        SetBusy(false);
     }
 }

@@ -55,11 +55,11 @@ public sealed class Ho_RockingChair : BasicEntity
     void RockOnce()
     {
         if (chairVessel.childGoodss.Count > 0) return;
-        _button.canClick = false;
+        _button.SetBusy(true);
         Rock();
         RoutineUtils.ThisDelayCall(this, 2 * SwingTime, () =>
         {
-            _button.canClick = true;
+            _button.SetBusy(false);
             RestIfEmpty();
         });
     }

@@ -29,18 +29,18 @@ public sealed class Ho_flower_lf : MyCollButton
         skAnim.Play(Opening)?.Speed = 0;
         lightTf.LocalScale = default;
         ps.StopAndClear();
-        canClick = true;
+        SetBusy(false);
     }
 
     protected override void MouseDown()
     {
         base.MouseDown();
-        Run(OpenAndShut());
+        if (canClick) Run(OpenAndShut());
     }
 
     IEnumerator OpenAndShut()
     {
-        canClick = false;
+        SetBusy(true);
         AudioManager.Instance.PlaySound(SoundType.fairyFlower);
         CreateLittleFairy();
         lightTf.ScaleTo(1, GlowTime);
@@ -51,7 +51,7 @@ public sealed class Ho_flower_lf : MyCollButton
         lightTf.ScaleTo(0, GlowTime);
         ps.StopEmitting();
         yield return Wait.Seconds(skAnim.Play(Shutting)!.Length);
-        canClick = true;
+        SetBusy(false);
     }
 
     void CreateLittleFairy()
