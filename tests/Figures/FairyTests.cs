@@ -66,7 +66,7 @@ public sealed class FairyTests : IDisposable
         Assert.Same(mouth, meal.parentVessel);
     }
 
-    /// Its feet are then below the basket. Who sleeps there already is seen beside it.
+    /// Its feet are then below the basket. Of two who sleep there both heads are seen, which are to the left.
     [Fact]
     public void An_animal_that_is_let_go_on_a_basket_sleeps_in_it()
     {
@@ -80,7 +80,8 @@ public sealed class FairyTests : IDisposable
             Theatre.Play(0.5f);
         }
         Assert.Equal(2, bed.childGoodss.Count);
-        Assert.True(MathF.Abs(bed.childGoodss[0].pos.X - bed.childGoodss[1].pos.X) > 0.5f);
+        var (left, right) = (bed.childGoodss.MinBy(animal => animal.pos.X)!, bed.childGoodss.MaxBy(animal => animal.pos.X)!);
+        Assert.True(right.pos.X - left.pos.X > 1 && DrawOrder.Compare(right.Node, left.Node) > 0);
     }
 
     /// Its place must not stay closed for ever.

@@ -269,6 +269,18 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.InRange(Rabbit.localPos.Y, -1.9f, -1.5f);
     }
 
+    [Fact]
+    public void Two_who_sank_at_one_place_come_up_side_by_side()
+    {
+        var cat = Make(1012);
+        ThrowIntoSea(Rabbit);
+        Theatre.Play(5);
+        ThrowIntoSea(cat);
+        Assert.Equal(Rabbit.pos.X, cat.endlocalPos.X + Sea.pos.X, 0.1f);
+        Theatre.Play(16);
+        Assert.True(MathF.Abs(Rabbit.pos.X - cat.pos.X) > 1);
+    }
+
     /// Pellets in the sea are eaten, also by the school of the next visit; those on the sand are soon gone.
     [Fact]
     public void Fish_food_is_eaten()

@@ -35,6 +35,18 @@ public sealed class UnicornTests() : ShippedRoom("Remains")
     }
 
     [Fact]
+    public void Nobody_is_left_behind_it_when_it_gets_up()
+    {
+        var friend = (Goods)SpawnManager.Instance.CreateObject(Rabbit, MyGlobal.Instance.activeRoom_Tf!)!.entityBase;
+        friend.HitVessel(Unicorn.pos.Flat() + new Vector2(1, 2.5f));
+        Theatre.Play(1);
+        Assert.Equal(Unicorn.pos.X + 1, friend.pos.X, 0.1f);
+        Unicorn.MouseClick();
+        Theatre.Play(3);
+        Assert.True(friend.pos.X > Unicorn.pos.X + 2, $"{friend.pos}");
+    }
+
+    [Fact]
     public void Whoever_leaves_while_it_flies_finds_it_standing_on_the_ground()
     {
         var start = Unicorn.pos;

@@ -7,7 +7,7 @@ namespace Mossmere.Game;
 public sealed class NapVessel : Vessel
 {
     /// On the side, with the head to the left.
-    const float Lying = 76;
+    const float OnSide = 76;
 
     public override void InitAll()
     {
@@ -30,18 +30,33 @@ public sealed class NapVessel : Vessel
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
         base.HowDoInVessel(goods, dropPos);
-        if (goods is Chara_Animal) goods.rotateTween = goods.Node.LocalTurnTo(Lying, 0.3f);
+        if (goods is not Chara_Animal) return;
+        goods.rotateTween = goods.Node.LocalTurnTo(OnSide, 0.3f);
+        ShareWidth();
     }
 
-    /// An animal turns over its feet, so its back would sink in and its head stick out. Those who sleep there already are seen beside it.
+    /// The heads are to the left, so whoever lies farther right covers only the back of the next.
+    void ShareWidth()
+    {
+        List<Goods> sleepers = [.. childGoodss.Where(goods => goods is Chara_Animal).OrderBy(animal => animal.endlocalPos.X)];
+        var order = sleepers.Min(animal => animal.ThisSortingOrder);
+        foreach (var (place, animal) in sleepers.Index())
+        {
+            animal.ThisSortingOrder = order + place;
+            if (sleepers.Count > 1) animal.moveX_Tween = animal.Node.LocalMoveXTo(FeetAt(animal, (float)place / (sleepers.Count - 1)), 0.3f);
+        }
+    }
+
+    /// From 0, the first point, to 1, the last.
+    float FeetAt(Goods animal, float share) => float.Lerp(Node.Children[0].LocalPosition.X, Node.Children[pointCount - 1].LocalPosition.X, share) + Lying(animal).X;
+
+    /// An animal turns over its feet, so its back would sink in and its head stick out.
+    static Vector2 Lying(Goods animal) => new(0.65f * animal.size.Y, animal.size.X / 5);
+
     public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos)
     {
         var end = base.GetEndPosInVessel(goods, dropPos);
-        if (goods is not Chara_Animal) return end;
-        var lying = new Vector2(0.65f * goods.size.Y, goods.size.X / 5);
-        var place = end.Flat() + lying;
-        var ends = Node.Children.Take(pointCount).Select(point => point.LocalPosition.X + lying.X).ToList();
-        return new(HitSth.Beside(goods, place, childGoodss, ends.Min(), ends.Max()), place.Y, end.Z);
+        return goods is Chara_Animal ? end + Lying(goods).At(0) : end;
     }
 
     /// Whoever slept when the room was left sleeps on.

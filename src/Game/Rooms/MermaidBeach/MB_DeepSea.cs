@@ -39,6 +39,15 @@ public sealed class MB_DeepSea : WaterVessel
     /// The height of a swimmer, in the sea's own units.
     public float HeightOf(Goods swimmer) => waterSurfaceYDic[swimmer] - waterDeep;
 
+    /// Somebody who comes up again swims beside the others, not behind them.
+    public void MakeRoom(Goods swimmer)
+    {
+        var (place, left, right) = (new Vector2(swimmer.localPos.X, HeightOf(swimmer)), Node.Child("l")!.LocalPosition.X, Node.Child("r")!.LocalPosition.X);
+        var x = HitSth.Beside(swimmer, place, childGoodss, left, right);
+        HitSth.LayInFront(swimmer, x);
+        swimmer.moveX_Tween = swimmer.Node.LocalMoveXTo(x, 0.5f);
+    }
+
     public override void ChildRemove(Goods outGoods)
     {
         if (swimmers.Remove(outGoods, out var swimmer)) swimmer.GetOut();

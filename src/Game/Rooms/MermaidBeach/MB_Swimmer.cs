@@ -104,6 +104,7 @@ public sealed class MB_Swimmer
         _figure.HangBelow(_lifeguard.drownHelpPoint);
         yield return SwimTo(_sea.HeightOf(_figure) - arm.Y);
         _figure.HangBelow(_sea.Node);
+        _sea.MakeRoom(_figure);
         _figure.ChangeFaceBack(CharaFaceAnimType.kaixin, 1);
         EndBubbles();
         MermaidMoveOut();

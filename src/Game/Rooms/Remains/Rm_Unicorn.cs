@@ -30,7 +30,7 @@ public sealed class Rm_Unicorn : Toys
         var shapes = Node.GetAll<Collider>();
         (standColl2D, sitColl2D) = (shapes[0], shapes[^1]);
         skAnim = Node.GetBelow<Rig>()!;
-        skAnim.Completed += play => { if (play.Name is anim_toSit or anim_toStandup) Rest(); };
+        skAnim.Completed += play => { if (play.Name is anim_toSit or anim_toStandup) RestInSight(); };
         collBtn = this.Button();
         collBtn.OnMouseClick += MouseClick;
         rideVessel = Node.Part<Chair_RideHorse>("rideVessel");
@@ -49,6 +49,13 @@ public sealed class Rm_Unicorn : Toys
     void Mounted(Goods rider) => Fly();
 
     void Rest() => skAnim.Play(isStandup ? anim_stand : anim_sitting, loop: true);
+
+    /// Nobody is left behind it.
+    void RestInSight()
+    {
+        Rest();
+        MyGroundLine.Instance.BringForward(this);
+    }
 
     void TakeShape()
     {
@@ -114,7 +121,7 @@ public sealed class Rm_Unicorn : Toys
         move_Tween = loop.OnComplete(() =>
         {
             SetFree(true);
-            Rest();
+            RestInSight();
         });
     }
 
