@@ -160,6 +160,7 @@ public sealed class HomeMachinesTests : AtHome
             (guide.Node.Part<Text>("pageNumText").Words, guide.Node.GetAllBelow<CG_Card>().Count(card => card.Node.IsActive));
         var (fullPages, others) = Math.DivRem(Bell.guideConfigModels.Count - 1, 4);
         var (pages, last) = (fullPages + 2, others + 1);
+        Caught.Add(Bell.guideConfigModels[0].tarBaseId);
         var guide = Open();
         Assert.Equal(($"1 / {pages}", 0), Seen(guide));
         guide.SwitchPage(-1);
@@ -170,6 +171,10 @@ public sealed class HomeMachinesTests : AtHome
         guide.SwitchPage(1);
         guide.SwitchPage(1);
         Assert.Equal(($"2 / {pages}", 4), Seen(guide));
+        // Who was caught stands on her card.
+        var card = guide.Node.GetAllBelow<CG_Card>()[0].Node;
+        var fairy = Assert.Single(card.Child("fairyImage")!.Children).GetAllBelow<Drawable>().ConvertAll(part => part.Bounds).FindAll(part => part.Size != default);
+        Assert.All(fairy, part => Assert.True(card.Get<Frame>()!.Bounds.Contains(part.Min)));
         GameUI.Instance.HideUI(guide);
     }
 

@@ -30,7 +30,8 @@ public sealed class CG_Card : Component
         if (SaveManager.Instance.DataInfo_Room.wasCaptureLittleFairys.Contains(row.tarBaseId))
         {
             fairyImage.Picture = "";
-            Portrait.Draw(fairyImage.Node, row.tarBaseId, fairySize);
+            // Her feet are where the shape has its own.
+            Portrait.Draw(fairyImage.Node, row.tarBaseId, fairySize)?.LocalPosition += new Vector3(0, 50 * fairySize.Y, 0);
         }
         foreach (var (i, baseId) in (row.favFoodBaseIds ?? []).Index()) ShowFavourite(baseId, i - (row.favFoodBaseIds!.Count - 1) / 2f);
     }
