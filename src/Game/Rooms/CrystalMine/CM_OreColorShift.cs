@@ -35,7 +35,7 @@ public sealed class CM_OreColorShift : BasicEntity
         }
     }
 
-    void SetCanClick(bool canClick) => buttons.ForEach(button => button.canClick = canClick);
+    void SetBusy(bool isBusy) => buttons.ForEach(button => button.SetBusy(isBusy));
 
     public void ClickChangeColor(SpOreColorType color)
     {
@@ -45,10 +45,10 @@ public sealed class CM_OreColorShift : BasicEntity
 
     IEnumerator ChangeColor(SpOreColorType color)
     {
-        SetCanClick(false);
+        SetBusy(true);
         yield return Wait.Seconds(FlashAfter);
         Flash(GetOreColor(color, 0));
-        SetCanClick(true);
+        SetBusy(false);
         yield return Wait.Seconds(ColoredAfter);
         if (oreVessel.childGoodss is not [var goods, ..] || goods is not IOreStone stone) yield break;
         MyAnalytics.LogEvent("给水晶变色的次数");

@@ -50,7 +50,7 @@ public sealed class CM_TramcarCtrl : BasicEntity
 
     void SetCanUse(bool canUse)
     {
-        carBtn.canClick = canUse;
+        carBtn.SetBusy(!canUse);
         tramcarVessel.SetVesselCanUse(canUse);
     }
 

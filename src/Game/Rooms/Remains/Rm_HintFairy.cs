@@ -67,7 +67,7 @@ public sealed class Rm_HintFairy : MyCollButton
 
     void ShowSlabHint(HintData data)
     {
-        canClick = false;
+        SetBusy(true);
         oreStoneVessel.SetVesselCanUse(false);
         if (oreStoneVessel.childGoodss is [var stone, ..]) Dissolve.Fade(stone);
         hintPs.Play();
@@ -76,7 +76,7 @@ public sealed class Rm_HintFairy : MyCollButton
         hintSR.FadeTo(0, GoesAway).After(HintTime).OnStarted(hintPs.StopEmitting).OnComplete(() =>
         {
             oreStoneVessel.SetVesselCanUse(true);
-            canClick = true;
+            SetBusy(false);
         });
     }
 }

@@ -34,7 +34,7 @@ public sealed class Rm_StageFairy : MyCollButton
     {
         AudioManager.Instance.PlaySound(SoundType.fairyHello);
         skAnim.PlayOnce(Chance.AnyOf(clickAnims), Idle);
-        canClick = false;
+        SetBusy(true);
         RoutineUtils.ThisDelayCall(this, Pause, ChangeStageType);
     }
 
@@ -48,8 +48,8 @@ public sealed class Rm_StageFairy : MyCollButton
     void OnSwitchStage(bool isInit, RemainsCtrl.StageType type)
     {
         if (isInit) return;
-        canClick = false;
-        RoutineUtils.ThisDelayCall(this, Pause, () => canClick = true);
+        SetBusy(true);
+        RoutineUtils.ThisDelayCall(this, Pause, () => SetBusy(false));
     }
 
     void OnDance(bool isDance)

@@ -30,7 +30,7 @@ public sealed class SM_FishingRod : MyCollButton
         base.Init_DoneData();
         isCreatEgg = RoomBase.Instance is { } room && room.HaveGetted(MyConst.petFairyEgg_6);
         isCreatKey = RoomBase.Instance?.HaveGetted(MyConst.key_ice) == true;
-        canClick = followParVessel.childGoodss.Count == 0;
+        SetBusy(followParVessel.childGoodss.Count > 0);
         if (canClick) skAnim.Play(Resting, loop: true);
         else if (skAnim.Play(Pulling) is { } pull) pull.Time = pull.Length;
         foreach (var ice in followParVessel.childGoodss)
@@ -46,7 +46,7 @@ public sealed class SM_FishingRod : MyCollButton
         AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickFishRod);
         AudioManager.Instance.PlaySound(SoundType.fishRodPull);
         if (SpawnManager.Instance.CreateObject(Chance.AnyOf(MyConst.SM_iceList), Node)?.entityBase is not SM_Ice ice) return;
-        canClick = false;
+        SetBusy(true);
         ice.canRebuild = false;
         if (SpawnManager.Instance.CreateObject(NextCatch(), Node)?.entityBase is Goods goods)
         {
@@ -88,7 +88,7 @@ public sealed class SM_FishingRod : MyCollButton
     {
         WaterVessel.SetDefMat(ice);
         if (followParVessel.childGoodss.Count > 0) return;
-        canClick = true;
+        SetBusy(false);
         skAnim.Play(Resting, loop: true);
     }
 }
