@@ -121,22 +121,24 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         Assert.True(MayTravel());
     }
 
-    /// Left while it falls onto the snow, left on the way, and below.
-    [Theory, InlineData(0.1f, true), InlineData(0.8f, true), InlineData(6, false)]
-    public void What_is_put_on_the_slope_slides_to_its_foot(float seconds, bool isLeft)
+    /// Left while it falls onto the snow, left on the way, and below. A friend travels with the drawer meanwhile.
+    [Theory]
+    [InlineData("skis", 0.1f, true), InlineData("skis", 0.8f, true), InlineData("skis", 6, false)]
+    [InlineData("human_tuzi", 0.1f, true), InlineData("human_tuzi", 0.8f, true)]
+    public void What_is_put_on_the_slope_slides_to_its_foot(string name, float seconds, bool isLeft)
     {
-        var (skis, slope) = (Named("skis"), The<SM_SkiingVessel>());
-        PutAt(skis, slope.points[2].Position + new Vector3(0, seconds == 0.1f ? 1.5f : 0.2f, 0));
+        var (slider, slope) = (Named(name), The<SM_SkiingVessel>());
+        PutAt(slider, slope.points[2].Position + new Vector3(0, seconds == 0.1f ? 1.5f : 0.2f, 0));
         Theatre.Play(seconds);
         if (isLeft)
         {
-            Assert.Equal(slope, skis.parentVessel);
+            Assert.Equal(slope, slider.parentVessel);
             LeaveAndComeBack();
-            (skis, slope) = (Named("skis"), The<SM_SkiingVessel>());
+            (slider, slope) = (Named(name), The<SM_SkiingVessel>());
         }
-        Assert.Null(skis.parentVessel);
-        Assert.Equal(slope.points[^1].Position.X, skis.pos.X, 0.1);
-        Assert.NotNull(RoomFinger.PointOn(skis.Node));
+        Assert.Null(slider.parentVessel);
+        Assert.Equal(slope.points[^1].Position.X, slider.pos.X, 0.1);
+        Assert.NotNull(RoomFinger.PointOn(slider.Node));
     }
 
     [Fact]

@@ -29,7 +29,8 @@ public sealed class SM_SkiingVessel : Vessel
         base.InitAll();
         onChildAddedFin += ChildAddFin;
         onChildRemoved += ChildRemoved;
-        EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
+        // Before a friend goes into the drawer: he is to come back to the foot.
+        EventManager.Instance.PreRegister(EventID.SaveRoomData_Before, SaveRoomData_Before);
     }
 
     public override void OnDele()
