@@ -186,7 +186,7 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
         var bowl = OldFairy.Node.GetBelow<CM_OreStoneVessel>()!;
         Tap(OldFairy.Node);
         Theatre.Play(1);
-        Assert.Equal((1f, false), (picture.Alpha, OldFairy.CanClick()));
+        Assert.Equal((1f, false), (picture.Alpha, OldFairy.canClick));
         Theatre.Play(6);
         Tap(OldFairy.Node);
         Theatre.Play(1);
