@@ -87,6 +87,10 @@ public sealed class SpecialVesselTests : IDisposable
         ladle.InitCycle();
         _room.Drag(ladle, new Vector2(3, -0.8f));
         Theatre.Play(1);
+        // A tap leaves it there.
+        _room.Press(ladle);
+        _room.LetGo();
+        Theatre.Play(1);
         Assert.Equal(takes ? hook : null, ladle.parentVessel);
         if (takes) Assert.Equal(new Vector2(3, 0), ladle.OriginPoint.Position.Flat());
     }

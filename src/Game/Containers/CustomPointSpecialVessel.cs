@@ -19,15 +19,8 @@ public class CustomPointSpecialVessel : Vessel
     public bool CanInVessel(ICustomOrigin customOrigin) =>
         customOrigin is Goods goods && customOrigin.specialVesselType == Mytitle && HasRoomFor(goods);
 
-    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
-    {
-        var end = GetEndPosInVessel(goods, dropPos);
-        if (goods is ICustomOrigin { OriginPoint: var origin }) end -= origin.LocalPosition.Flat().At(0);
-        end = HitSth.SortingGoods(this, end, goods);
-        if (putInEase == Ease.Unset) return;
-        goods.moveX_Tween = goods.Node.LocalMoveXTo(end.X, 0.2f);
-        goods.moveY_Tween = goods.Node.LocalMoveYTo(end.Y, 0.2f);
-    }
+    public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos) =>
+        base.GetEndPosInVessel(goods, dropPos) - ((goods as ICustomOrigin)?.OriginPoint.LocalPosition.Flat() ?? default).At(0);
 }
 
 /// A toy that can be hung on a hook by its child "originPoint".
@@ -40,9 +33,9 @@ public class Toy_CustomPointHitSpecial : Toys, ICustomOrigin
     public Node OriginPoint => field ??= Node.FindChild("originPoint")!;
 
     /// A hook around that point takes it, or the first one below it; else it falls like anything.
-    public override void HitVessel()
+    public override void HitVessel(Vector2 rayOrigin)
     {
-        var point = MyGlobal.Instance.Fit_InScene(this, OriginPoint.Position);
+        var point = MyGlobal.Instance.Fit_InScene(this, (rayOrigin + (OriginPoint.Position - pos).Flat()).At(0));
         var floor = point.Y - MyGroundLine.Instance.PointFromGround(point.At(0));
         foreach (var hit in Hits.Along(point, new(0, -1)))
             if (hit.Node.Get<CustomPointSpecialVessel>() is { IsOn: true } hook && (hit.Distance < 0.01f || hit.Distance < floor && !hook.onlyInclude) && CanHangOn(hook))
@@ -50,7 +43,7 @@ public class Toy_CustomPointHitSpecial : Toys, ICustomOrigin
                 hook.InVessel(this);
                 return;
             }
-        base.HitVessel();
+        base.HitVessel(rayOrigin);
     }
 
     bool CanHangOn(CustomPointSpecialVessel hook) => !wasInVessels.Contains(hook) && !hook.Node.IsInside(Node) && hook.CanInVessel((ICustomOrigin)this);
