@@ -49,6 +49,15 @@ public sealed class SwimmingTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_goes_on_reaching_for_a_fish_that_was_let_go()
+    {
+        var (fish, person) = (_room.Make<FishMove>("home/toy_fish", -4), _room.Person("human_mao", 2));
+        _room.Drag(fish, person.lHandVessel!.HitPointTf!);
+        Theatre.Play(0.5f);
+        Assert.Equal(0, MathF.Round(Angles.Difference(0, person.lArmTf!.LocalTurn)));
+    }
+
+    [Fact]
     public void A_scenery_fish_turns_to_where_it_swims_and_keeps_its_size()
     {
         var fish = new Node("fish", _room.Room) { Position = new(1, -3, 5), LocalScale = new(0.5f) };

@@ -17,6 +17,8 @@ public sealed class SpecialVesselTests : IDisposable
         return made;
     }
 
+    static float TurnOf(Node? arm) => MathF.Round(Angles.Difference(0, arm!.LocalTurn));
+
     /// Beside the rope, and the hand, lean and height it hangs with.
     [Theory]
     [InlineData(-0.6f, 0, "r", 22, -0.15f, 0), InlineData(0.6f, 0, "l", 338, 0.15f, 0), InlineData(0.6f, 9, "l", 338, 0.15f, 2), InlineData(-0.6f, -9, "r", 22, -0.15f, -2)]
@@ -28,6 +30,10 @@ public sealed class SpecialVesselTests : IDisposable
         rope.InVessel(person);
         Theatre.Play(1);
         Assert.Equal((hand == "l", hand == "r"), (person.lHandVessel!.isHang, person.rHandVessel!.isHang));
+        // Somewhere else a toy is let go.
+        MyGlobal.Instance.ResetAllArms();
+        Theatre.Play(1);
+        Assert.Equal(hand == "l" ? (-80f, 0f) : (0f, 80f), (TurnOf(person.lArmTf), TurnOf(person.rArmTf)));
         Assert.Equal((lean, x, y), (MathF.Round(person.localAngle.Z), person.localPos.X, person.localPos.Y));
         person.OutVessel(true);
         Assert.False(person.lHandVessel.isHang || person.rHandVessel.isHang);

@@ -64,7 +64,7 @@ public sealed class Limbs(Limb? lArm = null, Limb? rArm = null, Limb? lLeg = nul
     {
         if (arm is null) return;
         if (isHandsUp && !arm.IsSentTo(up)) arm.TurnTo(up, SwingTime);
-        else if (!isHandsUp && hand is not { isHold: true } && !arm.IsSentTo(0)) arm.GoBack(SwingTime);
+        else if (!isHandsUp && IsFree(hand) && !arm.IsSentTo(0)) arm.GoBack(SwingTime);
     }
 
     /// Both arms, and both legs, evenly away from the body.

@@ -18,6 +18,9 @@ public class FishMove : Toys
 
     bool mouseDown => FingerID >= 0;
 
+    /// Nobody reaches for what stays where it is let go.
+    public FishMove() => hitCharaTitles = [];
+
     public override void Init_DoneData()
     {
         base.Init_DoneData();

@@ -19,6 +19,9 @@ public sealed class FI_Cloud : Aut_FlowerKettle
 {
     const float Depth = -5.6f, Swollen = 1.1f;
 
+    /// Nobody reaches for it.
+    public FI_Cloud() => hitCharaTitles = [];
+
     public override void TouchDown()
     {
         KillTweens();
