@@ -154,6 +154,23 @@ public sealed class DropTests : IDisposable
         Assert.Equal(beside, pile[2].pos.X, 0.05f);
     }
 
+    /// There is floor behind where it was let go, but not beside that.
+    [Fact]
+    public void What_comes_to_lie_beside_others_does_not_hang_in_the_air()
+    {
+        _room.Room.Child(MyGroundLine.ObjectName)!.Get<BoxCollider>()!.Size = new(1, 0.02f);
+        new Node(MyGroundLine.ObjectName, _room.Room) { Position = new(0, -3.5f, 0) }.Add(new BoxCollider { Size = new(40, 0.02f) });
+        _room.Room.Child("table")!.Remove();
+        foreach (var thing in new[] { _block, _room.Make<Toys>("things/block_sun", 9) })
+        {
+            thing.TouchDown();
+            thing.pos = default;
+            thing.TouchUp();
+            Theatre.Play(2);
+            Assert.Equal(thing == _block ? -2.5f : -3.5f, thing.pos.Y, 0.05f);
+        }
+    }
+
     [Fact]
     public void Many_find_room_on_a_ladder()
     {

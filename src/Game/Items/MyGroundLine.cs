@@ -43,8 +43,12 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
             place.Y = PointFromGround(place.At(0));
         }
         if (MyGlobal.Instance.rightDownRange is { } range) place.Y = MathF.Max(place.Y, range.Position.Y);
-        // Beside others, unless something would hide it there.
-        if (!dropGoods.StaysPut) place.X = Beside(dropGoods, place);
+        // Beside others, unless something would hide it there. The floor may begin further in front there.
+        if (!dropGoods.StaysPut)
+        {
+            place.X = Beside(dropGoods, place);
+            place.Y = PointFromGround(place.At(0));
+        }
         return place.At(place.Y);
     }
 
