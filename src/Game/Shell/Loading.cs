@@ -30,6 +30,7 @@ public sealed class Loading : BasicEntity
             var above = SceneProperty.Instance.uiCam.Node;
             instance = SpawnManager.Instance.CreateObject_Temp(MyConst.loading, above, above.Position)?.entityBase as Loading ?? new Node("loading_screen", above).Add<Loading>();
             instance.Node.SetLayerOfAll(SceneProperty.UiLayer);
+            instance.Node.IsOn = false;
             return instance;
         }
     }
