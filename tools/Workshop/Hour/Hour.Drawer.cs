@@ -21,13 +21,22 @@ sealed partial class Hour
 
     static BanShi Drawer => BanShi.Instance;
 
-    /// The case of the first such thing, in sight. None when there is none.
-    BagBanCase? FindInDrawer(BagBanTitleType kind, Func<IInBagBanStuff, bool> isWanted, BanLockType? locked = null)
+    /// A touch keeps it open, unless it is just closing by itself.
+    void OpenDrawer()
     {
-        if (!Drawer.isBanShiOpen) Tap(Named("Open_Btn"));
+        if (Drawer.isBanShiOpen) Tap(Drawer.selectTitle.Node);
+        Play(0.5f);
+        if (Drawer.isBanShiOpen) return;
+        Tap(Named("Open_Btn"));
         // Every sixth time.
         while (InterstitialAds.Instance.IsBusy) Step();
         Play(0.8f);
+    }
+
+    /// The case of the first such thing, in sight. None when there is none.
+    BagBanCase? FindInDrawer(BagBanTitleType kind, Func<IInBagBanStuff, bool> isWanted, BanLockType? locked = null)
+    {
+        OpenDrawer();
         var tab = Drawer.GetTitleItem(kind);
         if (Drawer.selectTitle != tab) Tap(tab.Node);
         Play(0.8f);
