@@ -36,7 +36,7 @@ public static class Assets
     public static AssetLoad<T> LoadLater<T>(string address, Action<AssetLoad<T>>? done = null) where T : class
     {
         var load = new AssetLoad<T>();
-        var reading = Task.Run(() => Read(typeof(T), address, isBeside: true));
+        var reading = Backstage.Run(() => Read(typeof(T), address, isBeside: true));
         _underWay.Enqueue((reading, () =>
         {
             load.Result = Load<T>(address, () => reading.GetAwaiter().GetResult());

@@ -35,7 +35,7 @@ static class Atlas
     /// No more should be made ready ahead of time. Behind a loading screen, what the last room left does not count.
     public static bool IsFull => Interlocked.Read(ref _waitingBytes) > (Camera.Main.IsCovered ? 3 : 2) * MostWaiting / 2;
 
-    /// A big page was made in this frame. That takes long: what can wait should leave the next one to another frame.
+    /// A big or live page was made in this frame. That takes long: what can wait should leave the next one to another frame.
     public static bool HasGrown => _grown == _frame;
 
     public static bool IsInUse(Raster raster) => raster.LastShown > _frame - InUse;
@@ -68,9 +68,9 @@ static class Atlas
     static void ClearUp(GRContext? card)
     {
         card?.PurgeUnusedResources(1000);
-        if (!Camera.Main.IsCovered) PageMemory.Release();
+        if (!Camera.Main.IsCovered) PageMemory.GiveBack();
         _quiet = Fingers.All.Count > 0 || Camera.Main.IsCovered ? 0 : _quiet + 1;
-        if (_quiet < Quiet || Interlocked.Read(ref _newBytes) < Much) return;
+        if (_quiet < Quiet || PageMemory.Add() || Interlocked.Read(ref _newBytes) < Much) return;
         Interlocked.Exchange(ref _newBytes, 0);
         _quiet = 0;
         Task.Run(GiveBackGarbage);
@@ -117,7 +117,7 @@ static class Atlas
     public static void Clear()
     {
         while (_pages.Count > 0) Drop(_pages[^1]);
-        PageMemory.Release();
+        PageMemory.Clear();
         _context = null;
     }
 
@@ -128,7 +128,7 @@ static class Atlas
             for (var i = _pages.Count - 1; i >= 0; i--)
                 if (_pages[i].TryPut(raster)) return;
         var page = isBig ? new Page(raster) : new Page();
-        if (page.Bytes > BigPage) _grown = _frame;
+        if (page.Bytes > BigPage || raster.Live is not null) _grown = _frame;
         _pages.Add(page);
         _bytes += page.Bytes;
         if (!isBig) page.TryPut(raster);

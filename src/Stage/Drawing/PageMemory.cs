@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Mossmere.Stage;
 
-/// What shared pages are drawn on. Fresh memory is slow, and a room's opening needs much of it: meanwhile, the pages of the last room serve again.
+/// What shared pages are drawn on. Fresh memory is slow, and a room's opening needs much of it: a few pages always lie ready, and the last room's serve again.
 static class PageMemory
 {
-    const int MostFree = 12;
+    const int Ready = 3, MostFree = 12;
 
     static readonly Stack<SKSurface> _free = [];
 
@@ -22,19 +22,25 @@ static class PageMemory
 
     public static void Return(SKSurface surface)
     {
-        if (Camera.Main.IsCovered && _free.Count < MostFree) _free.Push(surface);
+        if (_free.Count < (Camera.Main.IsCovered ? MostFree : Ready)) _free.Push(surface);
         else surface.Dispose();
     }
 
-    /// Makes one if there is none, which is enough work for a frame.
-    public static bool HasFree()
+    /// Makes one unless enough are free, and tells whether it did: that is all the work a frame has time for.
+    public static bool Add(int enough = Ready)
     {
-        if (_free.Count > 0) return true;
+        if (_free.Count >= enough) return false;
         _free.Push(Atlas.NewSurface(Size));
-        return false;
+        return true;
     }
 
-    public static void Release()
+    /// What an opening has left over.
+    public static void GiveBack()
+    {
+        while (_free.Count > Ready) _free.Pop().Dispose();
+    }
+
+    public static void Clear()
     {
         while (_free.TryPop(out var surface)) surface.Dispose();
     }

@@ -92,7 +92,7 @@ sealed class Picture(SKRect box, Func<SKPicture?>? paint)
     void Improve(float scale)
     {
         if (Interlocked.Exchange(ref _improving, 1) == 1) return;
-        Theatre.Beside(() =>
+        Backstage.Run(() =>
         {
             Prepare(scale);
             _improving = 0;

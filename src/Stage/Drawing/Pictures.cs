@@ -52,7 +52,7 @@ public static class Pictures
         if (wanted.Count == 0) return;
         var made = 0L;
         // The rest of the machine keeps the loading screen moving.
-        var share = new ParallelOptions { MaxDegreeOfParallelism = Theatre.Repeats ? 1 : Math.Max(1, Environment.ProcessorCount / 4) };
+        var share = new ParallelOptions { TaskScheduler = Backstage.Threads, MaxDegreeOfParallelism = Theatre.Repeats ? 1 : Math.Max(1, Environment.ProcessorCount / 4) };
         Interlocked.Increment(ref _preparations);
         try
         {

@@ -102,7 +102,7 @@ sealed class Supply(Brush brush)
     /// What will be in view at once when the camera shows something again, a few pictures a frame when there is time. Those that are there stay.
     void PutAhead()
     {
-        var left = _ahead.IsCompleted && !Pictures.AreInTheMaking && Theatre.Spent < Busy && PageMemory.HasFree() ? AheadBytes : 0;
+        var left = _ahead.IsCompleted && !Pictures.AreInTheMaking && Theatre.Spent < Busy && !PageMemory.Add(1) ? AheadBytes : 0;
         foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Beyond))
         {
             if ((dab.Raster ?? dab.Picture?.Find(dab.Scale)) is not { Size.Width: > 0 } raster) continue;
@@ -125,7 +125,7 @@ sealed class Supply(Brush brush)
                 if (!picture.IsReady(scale)) missing.Add((picture, scale));
                 else if (picture.Find(scale) is { Page: null } raster) waiting.Add(raster);
         var left = 3 * Atlas.MostWaiting / 4 - waiting.Sum(static raster => raster.Bytes);
-        if (missing.Count > 0 && left > 0) _ahead = Theatre.Beside(() =>
+        if (missing.Count > 0 && left > 0) _ahead = Backstage.Run(() =>
         {
             foreach (var (picture, scale) in missing)
                 if (left > 0) left -= picture.Prepare(scale);
