@@ -128,9 +128,10 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
             }
             if (MyGlobal.Instance.activeRoom_Tf is { } room)
             {
-                var pictures = Pictures.Prepare(room);
-                // Meanwhile, what the last room and the building of this one left behind goes, beside the game.
+                // What the last room and the building of this one left behind goes first: with the painters at work too, the screen would stutter.
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+                yield return Wait.Seconds(0.3f);
+                var pictures = Pictures.Prepare(room);
                 yield return Wait.Until(() => pictures.IsCompleted);
             }
         }

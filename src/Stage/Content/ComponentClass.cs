@@ -28,7 +28,10 @@ sealed class ComponentClass
     readonly Lazy<NeedsAttribute[]> _needs;
     int _isReady;
 
-    static ComponentClass() => AppDomain.CurrentDomain.AssemblyLoad += static (_, _) => _byName = new(FindAll);
+    static ComponentClass() => AppDomain.CurrentDomain.AssemblyLoad += static (_, loaded) =>
+    {
+        if (IsOurs(loaded.LoadedAssembly)) _byName = new(FindAll);
+    };
 
     ComponentClass(Type type)
     {
@@ -63,8 +66,10 @@ sealed class ComponentClass
                     if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }
 
+    static bool IsOurs(Assembly assembly) => assembly.GetName().Name!.StartsWith("Mossmere", StringComparison.Ordinal);
+
     static Dictionary<string, ComponentClass> FindAll() => AppDomain.CurrentDomain.GetAssemblies()
-        .Where(assembly => assembly.GetName().Name!.StartsWith("Mossmere", StringComparison.Ordinal))
+        .Where(IsOurs)
         .SelectMany(assembly => assembly.GetTypes())
         .Where(type => type.IsAssignableTo(typeof(Component)) && !type.IsAbstract && !type.IsGenericTypeDefinition)
         .GroupBy(type => type.Name).ToDictionary(same => same.Key, same => new ComponentClass(same.OrderBy(type => type.IsNested).First()));
