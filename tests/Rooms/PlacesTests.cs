@@ -68,7 +68,7 @@ public sealed class PlacesTests : IDisposable
         var things = Things();
         Assert.True(things.Count >= 15, $"{things.Count} things");
         things.RemoveAll(thing => !thing.Node.IsActive || IsBuried(thing) || IsOutOfSight(thing.Node));
-        Assert.All(things, thing => Assert.True(thing.parentVessel is null || thing.hitTitles.Concat(thing.hitCharaTitles).Contains(thing.parentVessel.Mytitle), $"{thing.Node.Path} does not belong there"));
+        Assert.All(things, thing => Assert.True(thing.parentVessel is null || thing.hitTitles.Concat(thing.hitCharaTitles).Contains(thing.parentVessel.Mytitle) || (thing as ICustomOrigin)?.specialVesselType == thing.parentVessel.Mytitle, $"{thing.Node.Path} does not belong there"));
         var faults = things.Where(thing => !IsGuarded(thing.Node) && RoomFinger.PointOn(thing.Node) is null).Select(thing => $"{thing.Node.Path} is covered").ToList();
         foreach (var button in Room.GetAllBelow<MyCollButton>().Where(button => button.Node.IsActive && button.CanClick() && !IsGuarded(button.Node) && !IsOutOfSight(button.Node) && button.Node.GetAbove<Goods>() is null).ToList())
         {
@@ -130,7 +130,7 @@ public sealed class PlacesTests : IDisposable
 
     /// Takes only some things, or does not keep them as they are.
     static bool IsSpecial(Vessel vessel) =>
-        vessel.IsPassThrough || vessel.IsFloor || vessel is DoorwayVessel or CharaInsideVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_HangIceVessel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel or HS_LetterPrintVessel or HS_TraderVessel or HS_CrocodileVessel or HS_LetterBoxVessel or CA_PrinceHandVessel or CA_TreeFoodVessel or CM_SpecificOreStoneVessel or FireplaceVessel or ColorSoupVessel or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
+        vessel.IsPassThrough || vessel.IsFloor || vessel is DoorwayVessel or CharaInsideVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_HangIceVessel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel or HS_LetterPrintVessel or HS_TraderVessel or HS_CrocodileVessel or HS_LetterBoxVessel or CA_PrinceHandVessel or CA_TreeFoodVessel or CM_SpecificOreStoneVessel or FireplaceVessel or ColorSoupVessel or CustomPointSpecialVessel or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
             or _MyTitleEnum.magicLane_potionElem or _MyTitleEnum.ml_Gear_mini or _MyTitleEnum.ml_Gear_large };
 
     /// All over the room, a row at a time.
