@@ -376,8 +376,8 @@ public sealed class HomePropsTests : AtHome
         Theatre.Play(1);
         Assert.False(Sits());
 
-        // One animal would hide the other.
-        foreach (var animal in new[] { 1211, 1212 }) Drop(Make(animal), The<Ho_RC_Vessel>().Node);
+        // One would hide the other.
+        foreach (var goods in new[] { Make(1211), Make(1212), Named("rag_doll") }) Drop(goods, The<Ho_RC_Vessel>().Node);
         Theatre.Play(1);
         Assert.Single(The<Ho_RC_Vessel>().childGoodss);
     }

@@ -103,11 +103,9 @@ public class Ho_RC_Vessel : Vessel
         return true;
     }
 
-    /// One person and one animal at most: a second would sit before the first.
+    /// One person, and one animal or thing: a second would hide the first.
     public override bool CanInVessel(Goods goods) =>
-        (goods is IHumanSize || goods.hitTitles.Contains(_MyTitleEnum.shelf)) && !childGoodss.Exists(sitter => IsAlike(sitter, goods)) && base.CanInVessel(goods);
-
-    static bool IsAlike(Goods sitter, Goods goods) => (sitter, goods) is (IHumanSize, IHumanSize) or (Chara_Animal, Chara_Animal);
+        (goods is IHumanSize || goods.hitTitles.Contains(_MyTitleEnum.shelf)) && !childGoodss.Exists(sitter => sitter is IHumanSize == goods is IHumanSize) && base.CanInVessel(goods);
 
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
