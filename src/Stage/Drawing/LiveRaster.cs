@@ -9,6 +9,9 @@ sealed class LiveRaster
 {
     public const int LargestSquare = 8;
 
+    /// Pixels that go onto the page at a time. Memory for so few lies ready; more would need fresh memory, which is slow.
+    const int AtATime = 1 << 15;
+
     /// Fingers in different corners do not make everything between them change. This many can be told apart.
     const int MostPlaces = 8;
 
@@ -42,8 +45,12 @@ sealed class LiveRaster
         foreach (var place in _changed)
         {
             var shrunk = Shrunk(place);
-            using var image = Square == 1 ? _live.Copy(place) : Shrink(shrunk);
-            page.Replace(image, shrunk.Location);
+            var rows = Math.Max(1, AtATime / shrunk.Width);
+            for (var top = shrunk.Top; top < shrunk.Bottom; top += rows)
+            {
+                using var strip = Shrink(new(shrunk.Left, top, shrunk.Right, Math.Min(top + rows, shrunk.Bottom)));
+                page.Replace(strip, new(shrunk.Left, top));
+            }
         }
         _changed.Clear();
     }
@@ -53,10 +60,13 @@ sealed class LiveRaster
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     SKImage Shrink(SKRectI box)
     {
+        if (Square == 1) return _live.Copy(box);
         using var bitmap = new SKBitmap(new SKImageInfo(box.Width, box.Height, Atlas.PixelOrder));
         var means = MemoryMarshal.Cast<byte, Pixel>(bitmap.GetPixelSpan());
         for (var y = box.Top; y < box.Bottom; y++)
             for (var x = box.Left; x < box.Right; x++) means[(y - box.Top) * box.Width + x - box.Left] = Mean(x * Square, y * Square);
+        // Or it would be copied.
+        bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);
     }
 

@@ -6,7 +6,8 @@ sealed class Performance : IDisposable
     /// In samples: what is played at a time, and how long the last notes of it may ring on.
     const int Stretch = 16 * Sounds.Rate, Ring = 6 * Sounds.Rate;
 
-    static readonly ParallelOptions _workers = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+    /// Music has time: it is usually made while a room opens.
+    static readonly ParallelOptions _workers = new() { TaskScheduler = Backstage.Threads, MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
 
     readonly Tape _left = new(Stretch + Ring), _right = new(Stretch + Ring), _room = new(Stretch + Ring);
     readonly (Tape Tape, Func<ScorePart, float> Gain)[] _channels;
