@@ -85,4 +85,33 @@ public sealed class EaselTests() : ShippedRoom("MermaidBeach")
         Tap(Easel.Child("roll")!);
         Assert.Equal(0, At(0, 0.9f).A);
     }
+
+    /// A crayon draws from the edge of the sheet on, stamp and pail are used where they are let go.
+    [Fact]
+    public void What_is_dragged_from_the_tray_onto_the_sheet_is_used_at_once_and_the_view_stands_still()
+    {
+        void Drag(string brush, Vector2 to)
+        {
+            Fingers.Press(0, Camera.Main.WorldToScreen(Easel.Part<Collider>(brush).Bounds.Centre));
+            Theatre.Step();
+            foreach (var place in new[] { new(0, -0.6f), new(0, -0.5f), to })
+            {
+                Fingers.Move(0, Place(place.X, place.Y));
+                Theatre.Step();
+            }
+            Fingers.Release(0);
+            Theatre.Step();
+        }
+        Show(Sheet.Node);
+        var camera = Camera.Main.Node.Position;
+        Drag("crayon4", new(0.5f, -0.5f));
+        Assert.Equal((ColorOf("crayon4"), 0), (At(0.3f, -0.5f), At(0, 0.5f).A));
+        Drag("stamp", new(0, 0.5f));
+        Assert.Equal((ColorOf("crayon4"), 0), (At(0, 0.5f), At(0, -0.3f).A));
+        Tap(Easel.Child("crayon2")!);
+        Show(Sheet.Node);
+        Drag("pail", new(0, 0.5f));
+        Assert.Equal((ColorOf("crayon2"), 0), (At(0, 0.5f), At(-0.9f, 0.9f).A));
+        Assert.Equal((camera, true), (Camera.Main.Node.Position, MoveCam.Instance.canUse));
+    }
 }

@@ -169,10 +169,11 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
 
     static ML_MagicCircle Wheel => The<ML_MagicCircle>();
 
-    internal static void FillWheel()
+    /// And waits until it has shown how to draw.
+    internal static void FillWheel(float seconds = 8)
     {
         foreach (var slot in Wheel.Node.GetAllBelow<MC_OreVessel>()) Drop(Make(MyConst.oreStone_red), slot.Node);
-        Theatre.Play(8);
+        Theatre.Play(seconds);
     }
 
     /// One finger, from point to point; a dot between them lifts it.
@@ -208,6 +209,19 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         Assert.Equal(isKnown ? 0 : 6, All(MyConst.oreStone_red).Count);
         if (isKnown) Assert.NotNull(RoomFinger.PointOn(slab[0].Node));
         Assert.Equal(!isKnown, Wheel.voiceBtn.soundType == SoundType.c_clickMagicCircle);
+    }
+
+    [Fact]
+    public void Who_draws_while_the_wheel_still_shows_how_does_not_push_the_view_away()
+    {
+        FillWheel(1.5f);
+        Draw("0240");
+        Assert.Equal(Wheel.pos.X, Camera.Main.Node.Position.X, 0.01f);
+        Theatre.Play(6);
+        Assert.Empty(All(MyConst.mudSlab_hat));
+        Draw("0240");
+        Theatre.Play(4);
+        Assert.Single(All(MyConst.mudSlab_hat));
     }
 
     /// While the gems fade, while the reward grows, when it has landed.

@@ -37,4 +37,20 @@ public sealed class SlateTests() : ShippedRoom("DragonRestaurant")
         Tap(The<BoardSponge>().Node);
         Assert.Null(Slate.Node.GetBelow<Line>());
     }
+
+    [Fact]
+    public void A_chalk_that_is_dragged_onto_the_slate_draws_with_its_colour()
+    {
+        var (board, chalk, camera) = (Show(Slate.Node), The<MyPaint_Line>().Node.Child("chalk4")!, Camera.Main.Node.Position);
+        Fingers.Press(0, Camera.Main.WorldToScreen(chalk.Get<Collider>()!.Bounds.Centre));
+        Theatre.Step();
+        for (var i = 0; i < 3; i++)
+        {
+            Fingers.Move(0, board + new Vector2(100 * i, 0));
+            Theatre.Step();
+        }
+        Fingers.Release(0);
+        Theatre.Step();
+        Assert.Equal((chalk.Get<Brush>()!.color, camera, true), (Slate.Node.GetBelow<Line>()!.Start, Camera.Main.Node.Position, MoveCam.Instance.canUse));
+    }
 }

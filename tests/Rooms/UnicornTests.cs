@@ -49,11 +49,13 @@ public sealed class UnicornTests() : ShippedRoom("Remains")
     [Fact]
     public void Whoever_leaves_while_it_flies_finds_it_standing_on_the_ground()
     {
-        var start = Unicorn.pos;
+        var (start, look) = (Unicorn.pos, Unicorn.localScale);
         Mount();
         Theatre.Play(3);
+        Assert.NotEqual(look, Unicorn.localScale);
         LeaveAndComeBack();
         Assert.True(Vector3.Distance(start, Unicorn.pos) < 0.01f && Unicorn.CanTouch() && Unicorn.isStandup);
+        Assert.Equal(look, Unicorn.localScale);
     }
 
     [Fact]

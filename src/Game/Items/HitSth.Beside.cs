@@ -9,14 +9,14 @@ public sealed partial class HitSth
     /// In widths: how far apart two are side by side.
     const float Apart = 0.85f;
 
-    /// Where another of its size lies already, or just behind, a thing comes to lie beside that.
+    /// Where another of its size or a slab that nobody has found yet lies already, or just behind, a thing comes to lie beside that.
     /// Rather farther on than back on its way. The answer is between least and most, in the units in which it lies itself.
     public static float Beside(Goods goods, Vector2 place, IEnumerable<Goods> others, float least, float most, Predicate<float>? isSeenAt = null)
     {
         const float onOneSpot = 0.3f, covers = 0.55f;
         var (width, space) = (goods.size.X, goods.Node.Parent);
         List<float> taken = [.. from other in others
-                                where other != goods && IsAlike(other, goods)
+                                where other != goods && (other is MudSlab { unCollected: true } || IsAlike(other, goods))
                                 let end = other.Node.Parent == space ? other.endlocalPos : space!.ToLocal(other.Node.Parent!.ToWorld(other.endlocalPos))
                                 where MathF.Abs(end.Y - place.Y) < covers * goods.size.Y
                                 select end.X];

@@ -166,6 +166,11 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
         hitTouchItem.MyOnTouchDown.Raise();
     }
 
+    public void AddCollBtn_Down(MyCollButton button, int fingerID)
+    {
+        if (!pressedCollBtn.Contains(button) && Fingers.Find(fingerID) is { } finger) Press(button, finger, World(finger.Point));
+    }
+
     /// Takes a thing out of its finger, with or without its release. It is no click.
     public void RemoveTouchItem_Up(TouchItem hitTouchItem, bool isExecuteUp)
     {

@@ -85,6 +85,16 @@ public partial class Daubix_TouchItem : TouchItem
         _isJustDown = false;
     }
 
+    /// One stamp or one filled area.
+    public void Dab(Vector3 place)
+    {
+        if (!canDraw) return;
+        if (undoEnabled) GrabUndoBufferNow();
+        var (x, y) = ((int)PixelAt(place).X, (int)PixelAt(place).Y);
+        if (drawMode == DrawMode.FloodFill) CallFloodFill(x, y);
+        else Stamp(x, y);
+    }
+
     void TouchUp()
     {
         DrawShapeLine();

@@ -9,8 +9,14 @@ public interface IPainter
     /// A finger wants to draw and has no brush.
     Action? onPressWithoutBrush { get; set; }
 
+    Collider? this_Coll2D { get; }
+
     /// None = nobody can draw.
     void TakeBrush(Brush? brush);
+    /// A finger that is down already draws from now on.
+    void TakeFinger(int finger);
+    /// What a brush that draws no lines leaves where it is let go.
+    void Dab(Vector3 place) { }
     void Clean();
 }
 
@@ -42,6 +48,8 @@ public class Brush : MyCollButton
     Node ps = null!;
     Vector3 startLocalPos;
 
+    public virtual bool DrawsLines => true;
+
     /// One that is chosen from the start is in use at once.
     public bool isChoosed;
 
@@ -51,12 +59,15 @@ public class Brush : MyCollButton
     {
         (myPainter, ps, startLocalPos) = (Node.GetAbove<MyPainter>()!, Node.Child("ps")!, Node.LocalPosition);
         myPainter.brushes.Add(this);
-        OnMouseClick += () =>
-        {
-            AudioManager.Instance.PlaySound(SoundType.selePen);
-            myPainter.ChooseBrush(this, !isChoosed);
-        };
+        OnMouseClick += () => Choose(!isChoosed);
+        Node.Add(new BrushGrip(this, myPainter));
         if (isChoosed) myPainter.ChooseBrush(this, true);
+    }
+
+    public void Choose(bool canPaint)
+    {
+        AudioManager.Instance.PlaySound(SoundType.selePen);
+        myPainter.ChooseBrush(this, canPaint);
     }
 
     public void SetChoose(bool choosed)
@@ -71,5 +82,33 @@ public class Brush : MyCollButton
     {
         SetChoose(false);
         Node.LocalMoveYTo(startLocalPos.Y + Higher, HopTime).Loop(4, LoopKind.ThereAndBack);
+    }
+}
+
+/// A finger that drags a brush from its place draws with it as soon as it comes to the surface. The view stands still.
+sealed class BrushGrip : TouchItem
+{
+    readonly Brush _brush;
+    readonly MyPainter _painter;
+
+    public BrushGrip(Brush brush, MyPainter painter)
+    {
+        (_brush, _painter, canMove, touchDownSoundType) = (brush, painter, true, SoundType.none);
+        MyOnTouchUp += () => { if (IsOverSurface) painter.Paint.Dab(touchPos_W); };
+    }
+
+    /// Farther away than a tap.
+    bool IsOverSurface => _painter.Paint.this_Coll2D?.Contains(touchPos_W.Flat()) == true && Vector2.Distance(startTouchPos_W.Flat(), touchPos_W.Flat()) >= _brush.canClickDis;
+
+    public override void OnTouchDragMoving(Vector3 posW) { }
+
+    public override void OnTouchDrag()
+    {
+        if (!IsOverSurface) return;
+        if (!_brush.isChoosed) _brush.Choose(true);
+        if (!_brush.DrawsLines) return;
+        var finger = FingerID;
+        TouchFrame.Instance.RemoveTouchItem_Up(this, false);
+        _painter.Paint.TakeFinger(finger);
     }
 }

@@ -26,6 +26,8 @@ public class Paint : Daubix_TouchItem, IPainter
         else Use(brush);
     }
 
+    public void TakeFinger(int finger) => TouchFrame.Instance.AddTouchItem_Down(this, finger);
+
     /// Half its width is told in pixels of the sheet.
     protected virtual void Use(Brush brush)
     {

@@ -103,5 +103,7 @@ public class Paint_LineRenderer : MyCollButton, IPainter
         else (brushSize, choosedColor) = (brush.brushSize, brush.color);
     }
 
+    public void TakeFinger(int finger) => TouchFrame.Instance.AddCollBtn_Down(this, finger);
+
     protected override void OnDisabled() => EndStroke();
 }

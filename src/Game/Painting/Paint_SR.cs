@@ -22,6 +22,8 @@ public sealed class Paint_SR : Paint
 public sealed class Brush_SR : Brush
 {
     public DrawMode drawMode;
+
+    public override bool DrawsLines => drawMode is not (DrawMode.FloodFill or DrawMode.CustomBrush);
 }
 
 /// A drawing board that keeps what is painted on it.

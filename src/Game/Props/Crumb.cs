@@ -1,3 +1,6 @@
+using System.Numerics;
+using Mossmere.Stage;
+
 namespace Mossmere.Game;
 
 /// A little thing that was poured out: soon gone, unless it lies where somebody will eat it.
@@ -5,6 +8,8 @@ public abstract class Crumb : Toys
 {
     protected static readonly TimeSpan lifeTime = TimeSpan.FromSeconds(10);
     static readonly TimeSpan _leastAfterReturn = TimeSpan.FromSeconds(5);
+    /// How far to the front of the floor's back edge they may fall.
+    const float Depth = 0.9f;
 
     protected readonly CountDown countDown = new();
 
@@ -43,6 +48,10 @@ public abstract class Crumb : Toys
         base.OnCollect();
         countDown.StopCD();
     }
+
+    /// Poured out they lie about, not in a row.
+    public override void DropInGroundLine(Vector2 rayOrigin) =>
+        base.DropInGroundLine(IsLetGo ? rayOrigin : rayOrigin with { Y = MyGroundLine.Instance.PointFromGround(rayOrigin.At(0)) - Chance.Between(0, Depth) });
 
     void Rest(Vessel vessel)
     {

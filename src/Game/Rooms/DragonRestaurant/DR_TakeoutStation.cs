@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -98,7 +99,8 @@ public sealed class DR_TakeoutStation : BasicEntity
         star.IsOn = true;
         star.LocalScale = default;
         star.ScaleTo(1, GrowTime).With(Ease.OutBack);
-        SpawnManager.Instance.CreatEffect(EffectBaseIdType.showLightStar, star.Parent, star.Position);
+        // Its light shines behind it.
+        SpawnManager.Instance.CreatEffect(EffectBaseIdType.showLightStar, star.Parent, star.Position + new Vector3(0, 0, 0.05f));
     }
 
     void LoseStar()

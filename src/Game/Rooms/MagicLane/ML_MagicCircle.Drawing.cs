@@ -24,19 +24,20 @@ public sealed partial class ML_MagicCircle
     readonly List<Line> allLines = [];
     readonly List<Int2> allPointsID = [];
 
+    /// While the wheel is awake its points keep a finger also when nobody can draw: the view stands still.
     void SetCanDraw(bool canDraw)
     {
         this.canDraw = canDraw;
         foreach (var point in mcPoints)
         {
-            point.SetCanTouch(canDraw);
+            point.SetCanTouch(canDraw || lit.IsOn);
             TouchFrame.Instance.RemoveTouchItem_Up(point, true);
         }
     }
 
     /// The first of the other points that the finger has reached and a line may still lead to.
-    public MC_Point? Reached(MC_Point from, Vector3 finger) =>
-        mcPoints.Find(point => point != from && point.this_Coll2D!.Bounds.Contains(finger.Flat()) && CanAddPointID(point));
+    public MC_Point? Reached(MC_Point from, Vector3 finger) => line_Inside is null ? null
+        : mcPoints.Find(point => point != from && point.this_Coll2D!.Bounds.Contains(finger.Flat()) && CanAddPointID(point));
 
     bool CanAddPointID(MC_Point point) => nowPointID < 0 || !allPointsID.Exists(new Int2(nowPointID, point.id).IsLike);
 

@@ -75,8 +75,8 @@ public sealed partial class ML_MagicCircle : BasicEntity
     void CreateStuff(ML_MagicCircleData figure)
     {
         AudioManager.Instance.PlaySound(SoundType.magicCircleGetReward);
-        FadeHideAllLineAnim(DestroyAllLine);
         lit.IsOn = false;
+        FadeHideAllLineAnim(DestroyAllLine);
         var times = stuffCreatTimes[figure.tarBaseId] = stuffCreatTimes.GetValueOrDefault(figure.tarBaseId) + 1;
         SpawnManager.Instance.CreateObject_Temp(MyConst.ML_magicCircleEffect, Node, pos);
         UseUpGems();

@@ -106,6 +106,11 @@ public sealed class Rm_Unicorn : Toys
         SetFree(false);
         KillTweens();
         var (start, right) = (endlocalPos, localScale.X > 0);
+        var flight = FinishNow.Register(() =>
+        {
+            LookRight(right);
+            SetFree(true);
+        });
         Vector3 Corner(Vector2 way) => start + new Vector3(right ? way.X : -way.X, way.Y, 0);
         var loop = Tweens.Sequence(Node);
         if (!isStandup)
@@ -120,7 +125,7 @@ public sealed class Rm_Unicorn : Toys
             .Append(Way(Corner(Behind), start, Landing));
         move_Tween = loop.OnComplete(() =>
         {
-            SetFree(true);
+            flight.End();
             RestInSight();
         });
     }
@@ -141,12 +146,6 @@ public sealed class Rm_Unicorn : Toys
         SetCanTouch(isFree);
         collBtn.canClick = isFree;
         rideVessel.SetVesselCanUse(isFree);
-    }
-
-    public override void SaveRoomData_Before()
-    {
-        base.SaveRoomData_Before();
-        SetFree(true);
     }
 }
 
