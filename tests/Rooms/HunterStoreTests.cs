@@ -227,6 +227,25 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         Assert.NotNull(RoomFinger.PointOn(letter.Node));
     }
 
+    /// Also when the room is left on the way.
+    [Theory, InlineData(0.5f), InlineData(5)]
+    public void The_belt_takes_letters_to_the_letter_box_and_drops_the_rest_before_it(float seconds)
+    {
+        var (letter, seal, belt) = (Make(MyConst.HS_letter_01), Named("seal_leaf"), The<HS_PostBelt>());
+        foreach (var thing in new[] { letter, seal })
+        {
+            thing.pos = belt.pos + new Vector3(-1, 0.3f, 0);
+            thing.HitVessel();
+            Assert.Equal(belt, thing.parentVessel);
+        }
+        Theatre.Play(seconds);
+        FinishNow.RunAll();
+        Assert.Empty(belt.childGoodss);
+        Assert.IsType<HS_LetterBoxVessel>(letter.parentVessel);
+        Assert.Null(seal.parentVessel);
+        Assert.InRange(seal.endlocalPos.X, belt.pos.X + 2, belt.pos.X + 4);
+    }
+
     [Fact]
     public void The_crocodile_eats_letters_and_nothing_else()
     {
