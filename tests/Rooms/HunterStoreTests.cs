@@ -228,7 +228,7 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
     }
 
     /// Also when the room is left on the way.
-    [Theory, InlineData(0.5f), InlineData(5)]
+    [Theory, InlineData(0.5f), InlineData(3)]
     public void The_belt_takes_letters_to_the_letter_box_and_drops_the_rest_before_it(float seconds)
     {
         var (letter, seal, belt) = (Make(MyConst.HS_letter_01), Named("seal_leaf"), The<HS_PostBelt>());

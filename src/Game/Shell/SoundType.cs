@@ -65,5 +65,6 @@ public enum SoundType
     toyHorse, toyPuppet, toyBubbles, toyRoly, crabClick, mermaidSigh, dragonLock, toyAccordion,
     putDown1, putDown2, putDown3, petHello, fairyHello, witchHello, cartRoll, friendHello, takeInHand, snore,
     windowBird, skyFace, coralSway, mushroomHop, fluffGiggle, farBell, lanternSwing,
-    foodTap, breadTap, crispTap, wetTap, eggTap, leafTap, tinTap
+    foodTap, breadTap, crispTap, wetTap, eggTap, leafTap, tinTap,
+    fallingStar
 }
