@@ -343,6 +343,23 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
     }
 
     [Fact]
+    public void A_star_falls_at_every_tap_on_the_night_sky()
+    {
+        var star = The<ML_FallingStar>().Node.Child("star")!;
+        foreach (var x in new[] { 300, 700 })
+        {
+            Fingers.Press(0, new(x, 1010));
+            Theatre.Play(0.1f);
+            Fingers.Release(0);
+            Theatre.Play(0.3f);
+            var (place, size) = (star.Position, star.LocalScale.X);
+            Assert.True(star.IsActive && size > 0.5f);
+            Theatre.Play(1);
+            Assert.True(star.Position.Y < place.Y && star.LocalScale.X == 0);
+        }
+    }
+
+    [Fact]
     public void A_present_is_unpacked_once()
     {
         Assert.Empty(All(9501));

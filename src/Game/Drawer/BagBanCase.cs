@@ -5,7 +5,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// The frame around a thing in the drawer, with its heart, its number, and a lock while it must still be earned.
-[NeedsChild("like"), NeedsChild("downPoint"), NeedsChild("countPanel/text")]
+[NeedsChild("frame"), NeedsChild("like"), NeedsChild("downPoint"), NeedsChild("countPanel/text")]
 public sealed class BagBanCase : BasicEntity
 {
     public string likeSpr = "";
@@ -13,6 +13,7 @@ public sealed class BagBanCase : BasicEntity
     string dislikeSpr = "";
     Sprite likeSR = null!;
     MyCollButton likeBtn = null!;
+    BagBanCase_Touch frame = null!;
     CaseCountPanel countPanel = null!;
     Tween? _move_Tween;
     bool isLike;
@@ -31,6 +32,7 @@ public sealed class BagBanCase : BasicEntity
         base.InitAll();
         (likeSR, likeBtn) = (Node.Part<Sprite>("like"), Node.Part<MyCollButton>("like"));
         (downPoint, countPanel) = (Node.Child("downPoint")!, Node.Part<CaseCountPanel>("countPanel"));
+        frame = Node.Part<BagBanCase_Touch>("frame");
         dislikeSpr = likeSR.Picture;
         width = Node.GetBelow<Sprite>(inactiveToo: true)!.Bounds.Size.X;
         likeBtn.OnMouseClick += () => MarkLike(!isLike, false);
@@ -53,7 +55,7 @@ public sealed class BagBanCase : BasicEntity
         base.OnCollect();
         EventManager.Instance.UnRegister(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
         _move_Tween?.Kill();
-        (tarStuff, lockPanel, goodsLockData) = (null, null, null);
+        (tarStuff, frame.tarTouchItem, lockPanel, goodsLockData) = (null, null, null, null);
         countPanel.Node.IsOn = false;
         likeBtn.canClick = likeBtn.Node.IsOn = true;
     }
@@ -70,6 +72,7 @@ public sealed class BagBanCase : BasicEntity
     public void SetTar(IInBagBanStuff stuff)
     {
         tarStuff = stuff;
+        frame.tarTouchItem = stuff as Goods;
         countPanel.Node.IsOn = false;
         if (stuff.stuffData.count > 0) UpdateShowCount();
         MarkLike(stuff.stuffData.belongTitle.HasFlag(BagBanTitleType.like), true);

@@ -1,7 +1,7 @@
 namespace Mossmere.Game;
 
 /// An area that gives its finger to another thing.
-public sealed class TarTouchItem : TouchItem
+public class TarTouchItem : TouchItem
 {
     public TouchItem? tarTouchItem;
 
@@ -11,8 +11,9 @@ public sealed class TarTouchItem : TouchItem
 
     void TouchDown()
     {
-        if (tarTouchItem is null) return;
-        TouchFrame.Instance.AddTouchItem_Down(tarTouchItem, FingerID);
+        TouchFrame.Instance.AddTouchItem_Down(tarTouchItem!, FingerID);
         TouchFrame.Instance.RemoveTouchItem_Up(this, true);
     }
+
+    public override bool CanTouch() => base.CanTouch() && tarTouchItem is { FingerID: < 0 } target && target.CanTouch();
 }
