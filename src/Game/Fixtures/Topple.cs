@@ -25,7 +25,6 @@ public sealed class Topple : Component
     public SoundType dragPlaySound = SoundType.none;
     public Action<IDragHitTar>? onHitIn;
 
-    List<Type>? _tarTypes;
     Tween? _tilt;
     Routine? _serving;
     int audioId = -1;
@@ -34,7 +33,7 @@ public sealed class Topple : Component
     public Node effect { get; private set; } = null!;
     /// The room under its mouth.
     public Collider toHit_Coll { get; private set; } = null!;
-    List<Type> tarTypes => _tarTypes ??= [.. tarTypes_Str.Select(TypeOf).OfType<Type>()];
+    List<Type> tarTypes => field ??= [.. tarTypes_Str.Select(TypeOf).OfType<Type>()];
 
     protected override void OnCreated()
     {

@@ -12,7 +12,6 @@ public sealed partial class SelectRoom : RoomBase
     const float WaitWithoutVoice = 1.5f, VoiceMusicVolume = 0.7f;
 
     Node selePs = null!;
-    Button resetBtn = null!;
     Routine? _welcome;
     bool _isEntering;
 
@@ -28,7 +27,7 @@ public sealed partial class SelectRoom : RoomBase
         base.InitAll();
         (selePoint, selePs) = (Node.FindChild("selePoint")!, Node.FindChild("selePs")!);
         (insideRing, outsideRing) = (Node.Part<Se_CornerRing>("inRing"), Node.Part<Se_CornerRing>("outRing"));
-        resetBtn = Node.Part<Button>("resetBtn");
+        var resetBtn = Node.Part<Button>("resetBtn");
         resetBtn.Clicked += () => GameUI.Instance.ShowUI(UIPanelEnum.UI_ResetRoom);
         cornerDatas = ((SelectRoomConfigModel)ConfigManager.Instance.GetConfigModelItem(MyConst.SelectRoom)!).cornerData;
         foreach (var ring in new[] { insideRing, outsideRing }) ring.onRotateFin += () => AllRingRotateFin(ring.ringType);

@@ -9,9 +9,7 @@ public sealed class AppDetailsCtrl : SceneSingleton<AppDetailsCtrl>
 {
     const string File = "general/promotion/appDetails.csv";
 
-    List<AppDetail>? _all;
-
-    public List<AppDetail> AllAppDetails => _all ??= Read(Assets.Load<string>(File) ?? "");
+    public List<AppDetail> AllAppDetails => field ??= Read(Assets.Load<string>(File) ?? "");
 
     public AppDetail? GetAppDetail(string appName) => AllAppDetails.Find(app => app.appName == appName);
     public string? GetNowPlatformLink(string appName) => GetAppDetail(appName)?.link_android;

@@ -51,9 +51,5 @@ public sealed class CA_BerryAnim : BasicEntity
     /// The berries that are picked.
     public int tarBerryBaseId;
 
-    public void Ripen()
-    {
-        var skAnim = Node.GetBelow<Rig>()!;
-        skAnim.PlayOnce(anim_kai, anim_moren);
-    }
+    public void Ripen() => Node.GetBelow<Rig>()!.PlayOnce(anim_kai, anim_moren);
 }

@@ -64,7 +64,6 @@ public sealed class CM_OreColorShift : BasicEntity
         flash.StopEmitting();
         flash.Play();
         AudioManager.Instance.PlaySound(SoundType.colorMachineFlash);
-        var chameleon = Node.Child("chameleon")!.GetBelow<Rig>()!;
-        chameleon.PlayOnce("kan", "moren");
+        Node.Child("chameleon")!.GetBelow<Rig>()!.PlayOnce("kan", "moren");
     }
 }

@@ -101,8 +101,7 @@ public sealed class CM_WandCreateMachine : MulEntity
 
         wand.Node.IsOn = true;
         effectTf.ScaleTo(1, 0.6f);
-        var tortoise = Node.Child("tortoise")!.GetBelow<Rig>()!;
-        tortoise.PlayOnce("kan", "moren");
+        Node.Child("tortoise")!.GetBelow<Rig>()!.PlayOnce("kan", "moren");
         yield return MoveTable(tableShowY, RiseTime);
         AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_createdCMWand);
         exchange.End();

@@ -10,7 +10,6 @@ public sealed class FI_TreeVortex : Vessel
 
     public MyCollButton adsBtn = null!;
 
-    Unfinished? _bringing;
 
     public override void InitAll()
     {
@@ -34,7 +33,7 @@ public sealed class FI_TreeVortex : Vessel
         egg.HangBelow(par);
         egg.localPos = new(0, -egg.size.Y / 2, 0);
         par.LocalScale = default;
-        _bringing = FinishNow.Register(() =>
+        var bringing = FinishNow.Register(() =>
         {
             par.KillTweens();
             par.LocalScale = Vector3.One;
@@ -44,6 +43,6 @@ public sealed class FI_TreeVortex : Vessel
             egg.HitVessel();
             par.Remove();
         });
-        par.ScaleTo(1, GrowTime).OnComplete(_bringing.End);
+        par.ScaleTo(1, GrowTime).OnComplete(bringing.End);
     }
 }

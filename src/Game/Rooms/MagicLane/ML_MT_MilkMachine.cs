@@ -10,7 +10,6 @@ public sealed class ML_MT_MilkMachine : BasicEntity
     public string milkSpeName = "", tea2SprName = "";
     public Color topTeaColor = Color.White;
 
-    Vessel milkTeaVessel = null!;
     Node handleTf = null!, milkTf = null!;
     float milkDefScaleY;
     ML_MilkTea? nowMilkTea;
@@ -21,7 +20,7 @@ public sealed class ML_MT_MilkMachine : BasicEntity
     {
         base.InitAll();
         (handleTf, milkTf) = (Node.Child("handle")!, Node.Child("milk")!);
-        milkTeaVessel = Node.Part<Vessel>("milkTeaVessel");
+        var milkTeaVessel = Node.Part<Vessel>("milkTeaVessel");
         milkDefScaleY = milkTf.LocalScale.Y;
         milkTf.LocalScale = milkTf.LocalScale with { Y = 0 };
         milkTeaVessel.onChildAddedFin += OnAddMilkTea;

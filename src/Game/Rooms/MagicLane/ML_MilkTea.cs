@@ -24,7 +24,6 @@ public sealed class ML_MilkTea : Food, IDragHitTar
 
     Sprite teaSR = null!, milkSR = null!, topTeaSR = null!, strawSR = null!;
     Node downSnackPar = null!, topSnackPar = null!;
-    Vessel snackVessel = null!;
     ML_MT_Snack? downSnack, topSnack;
 
     public override void InitAll()
@@ -33,8 +32,7 @@ public sealed class ML_MilkTea : Food, IDragHitTar
         Sprite Layer(string name) => Node.Child(name)!.Get<Sprite>()!;
         (teaSR, milkSR, topTeaSR, strawSR) = (Layer("tea"), Layer("milk"), Layer("topTea"), Layer("straw"));
         (downSnackPar, topSnackPar) = (Node.Child("downSnackPar")!, Node.Child("topSnackPar")!);
-        snackVessel = Node.Part<Vessel>("snackVessel");
-        snackVessel.onChildAdded += AddSnack;
+        Node.Part<Vessel>("snackVessel").onChildAdded += AddSnack;
     }
 
     /// What a cup without a record holds.

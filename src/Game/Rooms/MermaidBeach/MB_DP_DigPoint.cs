@@ -11,7 +11,6 @@ public sealed class MB_DP_DigPoint : BasicEntity, IDragHitTar
     Sprite shadowSR = null!;
     Node hole = null!;
     Particles ps = null!;
-    Collider? _this_Coll2D;
     Tween? fadeTween;
     MB_DigPlace digPlace = null!;
     MB_ShovelStuffData? stuff;
@@ -19,7 +18,7 @@ public sealed class MB_DP_DigPoint : BasicEntity, IDragHitTar
     Unfinished? _rising;
     int leftShovelTimes;
 
-    public Collider? this_Coll2D => _this_Coll2D ??= Node.Get<Collider>();
+    public Collider? this_Coll2D => field ??= Node.Get<Collider>();
     public bool IsDugOut => stuff is not null && leftShovelTimes == 0;
 
     public override void InitAll()

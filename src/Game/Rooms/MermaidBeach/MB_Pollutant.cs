@@ -6,12 +6,10 @@ namespace Mossmere.Game;
 /// A piece of dirt on a sea animal.
 public abstract class MB_Pollutant : Component, IDragHitTar
 {
-    Collider? _this_Coll2D;
-
     /// Is only there when the animal comes in this state.
     public AnimalHealthState healthState;
 
-    public Collider? this_Coll2D => _this_Coll2D ??= Node.Get<Collider>();
+    public Collider? this_Coll2D => field ??= Node.Get<Collider>();
     public bool isCleanFin { get; private set; }
     public MB_StuckedAnimal? tarAnimal { get; internal set; }
 

@@ -10,8 +10,6 @@ public sealed class MermaidBeachCtrl : RoomBase
     /// Oil is rubbed off with a lemon, rubbish is sucked into a bag, plastic is cut.
     public enum AnimalHealthState { healthy, oil, trash, plastic }
 
-    MB_MerRock? _merRock;
-
     /// Sits on the cliff while no gull is out for chips.
     public Node? restingGull;
     /// Where the fish are.
@@ -21,7 +19,7 @@ public sealed class MermaidBeachCtrl : RoomBase
 
     /// The beach's egg is somewhere in the game, or on its way. Otherwise the next gull brings it.
     public bool isCreated_petFairyEgg_16 { get; set; } = true;
-    public MB_MerRock? merRock => _merRock is { IsGone: false } ? _merRock : _merRock = Node.GetBelow<MB_MerRock>();
+    public MB_MerRock? merRock => field is { IsGone: false } ? field : field = Node.GetBelow<MB_MerRock>();
     public static MermaidBeachConfigModel? configModel => ConfigManager.RowOf<MermaidBeachConfigModel>(MyConst.MermaidBeach);
 
     public override void InitAll()
