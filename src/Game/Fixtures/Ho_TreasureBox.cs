@@ -35,9 +35,7 @@ public class Ho_TreasureBox : KeyShelf
     {
         if (isOpen && open_analyticsStr != "") MyAnalytics.LogEvent(open_analyticsStr);
         base.OnOpenCloseShelf(isOpen);
-        if (shelfVessel?.childGoodss.OfType<MudSlab>().FirstOrDefault() is not { } slab) return;
-        if (isOpen) slab.ShowStarHint(0.1f);
-        else slab.HideStarHint();
+        MudSlab.ShowStarHints(shelfVessel, isOpen, 0.1f);
     }
 }
 

@@ -39,6 +39,14 @@ public sealed class MudSlab : BagBanGoods
         if (Node.IsActive && canTouch && !IsInTab) ShowStarHint(0.1f);
     }
 
+    /// Of those that lie in a place which has been opened or closed.
+    public static void ShowStarHints(Vessel? place, bool isOpen, float delayShow)
+    {
+        foreach (var slab in place?.childGoodss.OfType<MudSlab>() ?? [])
+            if (isOpen) slab.ShowStarHint(delayShow);
+            else slab.HideStarHint();
+    }
+
     public void ShowStarHint(float delayShow)
     {
         if (!unCollected) return;

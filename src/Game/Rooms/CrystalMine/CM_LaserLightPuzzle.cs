@@ -115,6 +115,7 @@ public sealed class CM_LaserLightPuzzle : BasicEntity, ITarMirror
         {
             place.SetVesselCanUse(isOpen);
             foreach (var goods in place.childGoodss) SetFree(goods, isOpen);
+            MudSlab.ShowStarHints(place, isOpen, 0.5f);
         }
     }
 
@@ -124,9 +125,6 @@ public sealed class CM_LaserLightPuzzle : BasicEntity, ITarMirror
         goods.SetCanTouch(isFree);
         (goods as FacedFigure)?.ChangeFace(isFree ? CharaFaceAnimType.moren : CharaFaceAnimType.shuijiao, true);
         (goods as BagBanGoods_Back)?.SetTravels(isFree);
-        if (goods is not MudSlab slab) return;
-        if (isFree) slab.ShowStarHint(0.5f);
-        else slab.HideStarHint();
     }
 }
 

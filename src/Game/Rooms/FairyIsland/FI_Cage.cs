@@ -59,9 +59,7 @@ public sealed class FI_Cage : MulEntity
             openCloseShelf.SetCanUse(false);
             HintBubble.Of(hintBubblePoint, default, KeyHintOrder)?.ShowHint(HintBubbleType.key_flower, KeyHintDelay);
         }
-        var slab = Node.GetBelow<MudSlab>();
-        if (isOpen) slab?.ShowStarHint(StarHintDelay);
-        else slab?.HideStarHint();
+        MudSlab.ShowStarHints(cageVessel, isOpen, StarHintDelay);
     }
 
     /// Without a key after a film. The cage gives the key back itself.

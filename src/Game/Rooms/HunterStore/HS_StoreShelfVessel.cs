@@ -69,9 +69,7 @@ public sealed class HS_StoreShelfVessel : Vessel
         SetChildGoodsCanDrag(isOpen);
         Slide(ref lDoorMoveXTween, lDoor, isOpen ? lDoor_openLX : lDoor_closeLX);
         Slide(ref rDoorMoveXTween, rDoor, isOpen ? rDoor_openLX : rDoor_closeLX);
-        var slab = childGoodss.OfType<MudSlab>().FirstOrDefault();
-        if (isOpen) slab?.ShowStarHint(0.1f);
-        else slab?.HideStarHint();
+        MudSlab.ShowStarHints(this, isOpen, 0.1f);
     }
 
     static void Slide(ref Tween? motion, Node door, float x)

@@ -35,9 +35,7 @@ public sealed class Rm_TreasureBox : Toys
     {
         (closedDragColl.IsOn, openedDragColl.IsOn) = (!isOpen, isOpen);
         this_Coll2D = isOpen ? openedDragColl : closedDragColl;
-        foreach (var slab in shelfVessel.childGoodss.OfType<MudSlab>())
-            if (isOpen) slab.ShowStarHint(SparkDelay);
-            else slab.HideStarHint();
+        MudSlab.ShowStarHints(shelfVessel, isOpen, SparkDelay);
     }
 }
 
