@@ -14,8 +14,8 @@ public sealed class Ho_BroomCreater : BasicEntity
     Vessel broomVessel = null!;
     Node psTf = null!;
 
-    /// The present choice in each of the three lists.
-    public List<int> nowBroIdIndexs { get; set; } = [0, 0, 0];
+    /// The present choice in each of the three lists; anything else than three changes nothing.
+    public List<int> nowBroIdIndexs { get; set { if (value.Count == 3) field = value; } } = [0, 0, 0];
 
     List<int>[] Choices => [bro1BaseIds, bro2BaseIds, bro3BaseIds];
     Ho_FlyBroom? editdBroom => broomVessel.childGoodss.OfType<Ho_FlyBroom>().LastOrDefault();
@@ -45,7 +45,7 @@ public sealed class Ho_BroomCreater : BasicEntity
     void OnAdded(Goods goods)
     {
         if (goods is not Ho_FlyBroom broom) return;
-        if (broom.nowBroElems.Count == 3) nowBroIdIndexs = [.. broom.nowBroBaseIds.Zip(Choices, (part, choices) => Math.Max(0, choices.IndexOf(part)))];
+        nowBroIdIndexs = [.. broom.nowBroBaseIds.Zip(Choices, (part, choices) => Math.Max(0, choices.IndexOf(part)))];
         broom.onFly.Raise(true);
         psTf.IsOn = true;
     }
@@ -93,17 +93,5 @@ public class Ho_BroomCreaterSaveEntity(EEntityType type, IEntityBase owner) : Ba
 public class Ho_BroomCreaterSaveData : BasicSaveData
 {
     /// The three choices, in spite of its name.
-    public List<int> nowBroBaseIds = [];
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        nowBroBaseIds = [.. ((Ho_BroomCreater)saveEntity.entityBase).nowBroIdIndexs];
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        if (nowBroBaseIds.Count == 3) ((Ho_BroomCreater)saveEntity.entityBase).nowBroIdIndexs = [.. nowBroBaseIds];
-    }
+    [OfThing(nameof(Ho_BroomCreater.nowBroIdIndexs))] public List<int> nowBroBaseIds = [];
 }

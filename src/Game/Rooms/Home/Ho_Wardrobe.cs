@@ -31,10 +31,11 @@ public sealed class Ho_Wardrobe : MulEntity
     /// What the mannequins wear on the first visit: "waterlily 1520, pyjamas 1523".
     public List<string> firstModels = [];
 
-    MyCollButton opened = null!, closed = null!, lBtn = null!, rBtn = null!;
+    MyCollButton opened = null!, closed = null!;
     bool canSwitchModel = true;
 
-    public List<modelData> modelDatas { get; set; } = [];
+    /// An empty list changes nothing.
+    public List<modelData> modelDatas { get; set { if (value.Count > 0) field = value; } } = [];
     public List<Ho_Wa_Model> models { get; } = [];
     public int nowModelIndex { get; set; }
     public bool isOpened { get; set; }
@@ -43,9 +44,9 @@ public sealed class Ho_Wardrobe : MulEntity
     {
         base.InitAll();
         modelDatas = firstModels.ConvertAll(modelData.Parse);
-        (opened, closed, lBtn, rBtn) = (Button("Opened"), Button("Closed"), Button("lCollBtn"), Button("rCollBtn"));
-        lBtn.OnMouseClick += MoveLeft;
-        rBtn.OnMouseClick += MoveRight;
+        (opened, closed) = (Button("Opened"), Button("Closed"));
+        Button("lCollBtn").OnMouseClick += MoveLeft;
+        Button("rCollBtn").OnMouseClick += MoveRight;
         opened.OnMouseClick += () => OpenCloseDoor(false, false);
         closed.OnMouseClick += () => OpenCloseDoor(true, false);
         EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
@@ -133,22 +134,7 @@ public class Ho_WardrobeSaveEntity(EEntityType type, IEntityBase owner) : MulSav
 
 public class Ho_WardrobeSaveData : MulSaveData
 {
-    public List<Ho_Wardrobe.modelData> modelDatas = [];
-    public int nowModelIndex;
-    public bool isOpened;
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        var wardrobe = (Ho_Wardrobe)saveEntity.entityBase;
-        (modelDatas, nowModelIndex, isOpened) = (wardrobe.modelDatas, wardrobe.nowModelIndex, wardrobe.isOpened);
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        var wardrobe = (Ho_Wardrobe)saveEntity.entityBase;
-        (wardrobe.nowModelIndex, wardrobe.isOpened) = (nowModelIndex, isOpened);
-        if (modelDatas.Count > 0) wardrobe.modelDatas = modelDatas;
-    }
+    [OfThing] public List<Ho_Wardrobe.modelData> modelDatas = [];
+    [OfThing] public int nowModelIndex;
+    [OfThing] public bool isOpened;
 }
