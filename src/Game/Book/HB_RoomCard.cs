@@ -13,13 +13,13 @@ public sealed record HBPuzzleDetail(PuzzleConfig puzzleConfig, HBPuzzleCollectDa
 [NeedsComponent(typeof(Frame))]
 public sealed class HB_RoomCard : Component
 {
+    /// Pixels that a piece may be wide and high.
+    const float PieceSize = 120;
     static readonly Color _dark = new(0, 0, 0, 160 / 255f);
 
     public string headerStr_en = "";
     public float headFontSize_en = 40;
     [Names(AssetKind.Picture)] public string roomThumbSpr = "", frameSpr = "";
-    /// Pixels that a piece may be wide and high.
-    public float pieceSize = 120;
 
     public List<PuzzleConfig> puzzleConfigs { get; } = [];
     /// In the order in which they were found.
@@ -30,7 +30,7 @@ public sealed class HB_RoomCard : Component
         var rows = UI_HandBook.handBookConfigModels.FindAll(row => row.roomPuzzleSprName != "" && row.puzzleType.ToString().StartsWith(Node.Name + "_", StringComparison.Ordinal));
         var area = tray.Node.Get<Frame>()!.Local;
         var (places, rests) = (PlacesAsInRoom(rows), Places(area, rows.Count));
-        var scale = MathF.Min(1, MathF.Sqrt(area.Size.X * area.Size.Y / rows.Count) / pieceSize);
+        var scale = MathF.Min(1, MathF.Sqrt(area.Size.X * area.Size.Y / rows.Count) / PieceSize);
         foreach (var (i, row) in rows.Index())
         {
             var shape = MakeShape(row, places[row]);
@@ -47,7 +47,7 @@ public sealed class HB_RoomCard : Component
         node.Add<Frame>();
         var shape = node.Add<Sprite>();
         shape.Picture = row.roomPuzzleSprName;
-        Portrait.Fit(shape, place, new(pieceSize));
+        Portrait.Fit(shape, place, new(PieceSize));
         return shape;
     }
 

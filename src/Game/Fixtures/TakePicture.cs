@@ -7,13 +7,12 @@ namespace Mossmere.Game;
 [NeedsChild("FlashLight_Big"), NeedsChild("FlashLight_Small")]
 public sealed class TakePicture : PlayAnimRandomReturn_Click
 {
-    const int Keeps = 12;
+    const int Keeps = 12, PhotoWidth = 124, PhotoHeight = 88;
 
     /// What the photo shows; it need not be on.
     public Camera? renderTexture;
-    /// The base id of a photo, whose child "Photo" shows the picture, so many pixels large.
+    /// The base id of a photo, whose child "Photo" shows the picture.
     public int photo_Obj;
-    public int photoWidth = 124, photoHeight = 88;
     /// Where a new photo begins, and how far it slides out.
     public Node? start_Tf;
     public float endLocalX = 1.68f;
@@ -55,7 +54,7 @@ public sealed class TakePicture : PlayAnimRandomReturn_Click
     void PrintPhoto()
     {
         if (renderTexture is null) return;
-        var seen = LivePicture.Of(renderTexture, photoWidth, photoHeight, new(0.5f));
+        var seen = LivePicture.Of(renderTexture, PhotoWidth, PhotoHeight, new(0.5f));
         if (SpawnManager.Instance.CreateObject_Temp(photo_Obj, Node, start_Tf!.Position)?.entityBase is not Goods photo) return;
         photo.Node.Part<Sprite>("Photo").Live = seen;
         photo.moveX_Tween = photo.Node.LocalMoveXTo(endLocalX, 0.3f);

@@ -9,10 +9,10 @@ public sealed class SettingUI : Component
     public enum ExpandDirection { Up, Down, Left, Right }
 
     const string Product = "Mossmere";
+    /// Where the makers say what becomes of a family's data.
+    const string PrivacyPage = ShippedAnswers.Host + "/privacy/vimo-privacy.html";
 
     public ExpandDirection expandDirection = ExpandDirection.Down;
-    /// Where the makers say what becomes of a family's data.
-    public string privacyPage = ShippedAnswers.Host + "/privacy/vimo-privacy.html";
 
     Node menuObj = null!;
     ForParents? contactView;
@@ -23,7 +23,7 @@ public sealed class SettingUI : Component
         menuObj = Node.Child("menuObj")!;
         Wire("btnSetting", "设置按钮的点击次数", Toggle);
         Wire("btnContact", "联系我们按钮的点击次数", ShowContact);
-        Wire("btnPrivacy", "隐私政策按钮的点击次数", () => DontDestory.OpenMarket_Link($"{privacyPage}#app={Uri.EscapeDataString(Product)}"));
+        Wire("btnPrivacy", "隐私政策按钮的点击次数", () => DontDestory.OpenMarket_Link($"{PrivacyPage}#app={Uri.EscapeDataString(Product)}"));
         Wire("btnOption", "隐私选项按钮的点击次数", ConsentController.Instance.ShowPrivacyOptionsForm);
         ChangeDirection(expandDirection);
     }

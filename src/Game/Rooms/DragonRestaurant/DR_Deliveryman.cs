@@ -54,7 +54,7 @@ public sealed class DR_Deliveryman : BasicEntity
         collBtn.canClick = false;
         // It may still have been coming down.
         sortingGroup.Order = defSortingOrder;
-        if (bag.paperType == paperType && OrderIn(bag) is { } food) Accept(bag, food);
+        if (bag.paperType == paperType && OrderIn(bag) is { } food) Accept(food);
         else GetMad();
     }
 
@@ -66,7 +66,7 @@ public sealed class DR_Deliveryman : BasicEntity
         return order < 0 ? null : foodMenuIds[order];
     }
 
-    void Accept(DR_FoodBag bag, int food)
+    void Accept(int food)
     {
         foodBagVessel.SetFree(false);
         (isMadding, _isDelivering) = (false, true);

@@ -13,7 +13,7 @@ public sealed class Rm_StageFlowerpot : Component
     {
         RemainsCtrl.FollowStage(OnSwitchStage);
         flowerSR = Node.Get<Sprite>()!;
-        frontFlowerSR = new Node("back", Node).Add<Sprite>();
+        frontFlowerSR = new Node("front", Node).Add<Sprite>();
         (frontFlowerSR.Order, frontFlowerSR.Alpha) = (flowerSR.Order, 0);
     }
 
