@@ -186,8 +186,6 @@ public sealed class Check
     }
 
     /// Every object with its number, but for the managers.
-    static List<string> Names()
-    {
-        return [.. Scene.Roots.Where(root => !root.Name.StartsWith("Singleton of ", StringComparison.Ordinal) && root.Name[0] != '[').SelectMany(Aim.WithAllBelow).Select(node => $"{node.Path} {node.Number}")];
-    }
+    static List<string> Names() =>
+        [.. Scene.Roots.Where(root => !root.Name.StartsWith("Singleton of ", StringComparison.Ordinal) && root.Name[0] != '[').SelectMany(Aim.WithAllBelow).Select(node => $"{node.Path} {node.Number}")];
 }

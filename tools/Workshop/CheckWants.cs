@@ -44,9 +44,7 @@ public sealed partial class CheckWants
     }
 
     static IEnumerable<(int Line, string What)> Coming() =>
-        from line in (Assets.Load<string>(ComingFile) ?? "").Split('\n').Index()
-        where line.Item.Trim() is not ("" or ['#', ..])
-        select (line.Index + 1, line.Item.Trim().Split(' ')[0]);
+        LayoutThing.LinesOf(Assets.Load<string>(ComingFile) ?? "").Select(line => (line.Number, line.Text.Trim().Split(' ')[0]));
 
     /// What the rooms' own play, the telescope, the hint fairy and the daily present draw from.
     void AddWhatPlayGives()

@@ -12,18 +12,20 @@ sealed record LayoutThing(int Line, int Depth, string Child, string Kind, float[
     public float? Scale => Numbers.Length > 2 ? Numbers[2] : null;
     public float? Degrees => Numbers.Length > 3 ? Numbers[3] : null;
 
+    /// Of any file among the layouts, with their numbers. Empty ones and comments say nothing.
+    public static IEnumerable<(int Number, string Text)> LinesOf(string text) =>
+        text.Split('\n').Index().Where(line => line.Item.Trim() is not ("" or ['#', ..])).Select(line => (line.Index + 1, line.Item));
+
     /// What is wrong in the file is logged with its line and left out.
     public static IEnumerable<LayoutThing> ReadAll(string file, string text)
     {
-        var lines = text.Split('\n');
-        for (var i = 0; i < lines.Length; i++)
+        foreach (var (number, line) in LinesOf(text))
         {
-            if (lines[i].Trim() is "" or ['#', ..]) continue;
             LayoutThing thing;
-            try { thing = Read(i + 1, lines[i]); }
+            try { thing = Read(number, line); }
             catch (FormatException fault)
             {
-                Log.Error(new ContentFault(file, i + 1, fault.Message).Message);
+                Log.Error(new ContentFault(file, number, fault.Message).Message);
                 continue;
             }
             yield return thing;

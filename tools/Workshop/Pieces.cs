@@ -16,18 +16,18 @@ static class Pieces
     public static string Table(string assets)
     {
         var rows = Enum.GetValues<HBRoomPuzzleType>().Where(piece => piece != HBRoomPuzzleType.none).ToDictionary(piece => piece, piece => new RoomPuzzlePointConfigModel { puzzleType = piece });
-        var hidden = File.ReadAllLines(Path.Combine(assets, LayoutFile)).Index().Where(line => line.Item.Trim() is not ("" or ['#', ..]));
-        foreach (var room in hidden.GroupBy(line => line.Item.Split('_')[0])) Fill(rows, assets, Enum.Parse<RoomNameType>(room.Key, ignoreCase: true), room);
+        var hidden = LayoutThing.LinesOf(File.ReadAllText(Path.Combine(assets, LayoutFile)));
+        foreach (var room in hidden.GroupBy(line => line.Text.Split('_')[0])) Fill(rows, assets, Enum.Parse<RoomNameType>(room.Key, ignoreCase: true), room);
         return $"[\n{string.Join(",\n", rows.Values.Select(row => Records.ToText(row)))}\n]\n";
     }
 
-    static void Fill(Dictionary<HBRoomPuzzleType, RoomPuzzlePointConfigModel> rows, string assets, RoomNameType room, IEnumerable<(int Index, string Item)> lines)
+    static void Fill(Dictionary<HBRoomPuzzleType, RoomPuzzlePointConfigModel> rows, string assets, RoomNameType room, IEnumerable<(int Number, string Text)> lines)
     {
         using var stage = new FreshStage(assets);
         new LayoutRoom(room).Build(File.ReadAllText(Path.Combine(assets, "layouts", $"{room}.txt")));
-        foreach (var (index, line) in lines)
-            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var name, var path] && Enum.TryParse<HBRoomPuzzleType>(name, out var piece) && MyGlobal.Instance.activeRoom_Tf!.Child(path) is { } thing) Describe(rows[piece], thing);
-            else Log.Error(new ContentFault(LayoutFile, index + 1, $"no such piece, or nothing there: `{line}`").Message);
+        foreach (var (number, line) in lines)
+            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) is [var name, var path] && Enum.TryParse<HBRoomPuzzleType>(name, out var piece) && MyGlobal.Instance.activeRoom_Tf!.Child(path) is { } thing) Describe(rows[piece], thing);
+            else Log.Error(new ContentFault(LayoutFile, number, $"no such piece, or nothing there: `{line}`").Message);
     }
 
     /// The piece stands in the middle of what is seen of the thing, which grows from its own foot.
