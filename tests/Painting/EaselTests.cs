@@ -114,4 +114,25 @@ public sealed class EaselTests() : ShippedRoom("MermaidBeach")
         Assert.Equal((ColorOf("crayon2"), 0), (At(0, 0.5f), At(-0.9f, 0.9f).A));
         Assert.Equal((camera, true), (Camera.Main.Node.Position, MoveCam.Instance.canUse));
     }
+
+    [Fact]
+    public void A_stroke_and_a_new_sheet_are_taken_back()
+    {
+        Tap(Easel.Child("crayon4")!);
+        Stroke();
+        Fingers.Release(0);
+        Theatre.Step();
+        Stroke(y: 0.5f);
+        Fingers.Release(0);
+        Theatre.Step();
+        (int, int) Painted() => (At(0, 0).A, At(0, 0.5f).A);
+        Tap(Easel.Child("roll")!);
+        Tap(Easel.Child("roll")!);
+        Assert.Equal((0, 0), Painted());
+        foreach (var expected in new[] { (255, 255), (255, 0), (0, 0), (0, 0) })
+        {
+            Tap(Easel.Child("undo")!);
+            Assert.Equal(expected, Painted());
+        }
+    }
 }

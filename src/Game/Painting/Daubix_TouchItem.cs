@@ -116,12 +116,21 @@ public partial class Daubix_TouchItem : TouchItem
         undoPixels.Add(GetCanvasAsTexture());
     }
 
-    /// Takes back a stroke.
+    /// Takes back the last stroke that has left anything.
     public void DoUndo()
     {
-        if (undoPixels.Count == 0) return;
-        Take(undoPixels[^1]);
-        undoPixels.RemoveAt(undoPixels.Count - 1);
+        for (var isSame = true; isSame && undoPixels.Count > 0; undoPixels.RemoveAt(undoPixels.Count - 1))
+        {
+            isSame = IsShown(undoPixels[^1]);
+            Take(undoPixels[^1]);
+        }
+    }
+
+    bool IsShown(LivePicture picture)
+    {
+        for (var y = 0; y < texHeight; y++)
+            if (!picture.Row(y).SequenceEqual(drawingTexture.Row(y))) return false;
+        return true;
     }
 
     public void ClearImage(bool updateUndoBuffer = true)

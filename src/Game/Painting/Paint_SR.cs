@@ -39,7 +39,14 @@ public sealed class MyPainter_SR : MyPainter
         EventManager.Instance.Register(EventID.SaveRoomData_Before, Save);
     }
 
-    Paint_SR Sheet => (Paint_SR)Paint;
+    public Paint_SR Sheet => (Paint_SR)Paint;
 
     void Save() => PaintingFile.Write(file, Sheet.drawingTexture);
+}
+
+/// A button that takes back what was done last on the sheet to which it belongs.
+[NeedsComponent(typeof(MyCollButton))]
+public sealed class UndoStroke : Component
+{
+    protected override void OnFirstFrame() => Node.Get<MyCollButton>()!.OnMouseClick += Node.GetAbove<MyPainter_SR>()!.Sheet.DoUndo;
 }
