@@ -3,8 +3,8 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A great beast behind the wall. Wherever the view goes, it stretches until its face looks out.
-public sealed class Rm_GreatBeast : Component
+/// Something great behind the wall. Wherever the view goes, it rises until its face looks out.
+public sealed class Rm_OverWall : Component
 {
     const float HalfFace = 1.2f, Haste = 3;
 
