@@ -300,8 +300,8 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
 
     const int Box = 8509;
 
-    /// Digs at the next wet spot, for so long.
-    static void Dig(float seconds)
+    /// Digs at the next wet spot, for so long, so far beside the middle of the view.
+    static void Dig(float seconds, float beside = 0)
     {
         var shovel = Scene.FindAll<MB_Shovel>()[0];
         Fingers.Press(0, Show(shovel.Node));
@@ -313,7 +313,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
             Theatre.Step();
             spot = Scene.FindAll<MB_DP_DigPoint>().Find(point => point.Node.IsActive);
         }
-        MoveCam.Instance.GoTo(spot!.pos.X);
+        MoveCam.Instance.GoTo(spot!.pos.X - beside);
         Fingers.Move(0, Camera.Main.WorldToScreen(spot.pos.Flat()));
         Theatre.Play(seconds);
         Fingers.Release(0);
@@ -339,6 +339,31 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         LeaveAndComeBack();
         Assert.True(All(Box)[0].Node.GetBelow<Ho_TreasureBox>()!.isOpened);
         Show(Named("mermaid_cap").Node);
+    }
+
+    /// A finger that rests at the edge would pull the view along.
+    [Fact]
+    public void What_was_dug_out_stays_in_sight_and_shows_its_key_at_a_touch()
+    {
+        Dig(7, beside: 8);
+        var chest = All(Box)[0].Node;
+        Assert.Equal(8, chest.Position.X - Camera.Main.Node.Position.X, 0.5f);
+        var bubble = chest.GetBelow<HintBubble>()!;
+        // In a pause of its thoughts.
+        for (var i = 0; i < 1000 && bubble.localScale.X > 0; i++) Theatre.Step();
+        Tap(chest.FindChild("Closed")!);
+        Theatre.Play(0.5f);
+        Assert.True(bubble.localScale.X > 0.8f);
+    }
+
+    /// The shovel is taken away between the last stroke and its end.
+    [Fact]
+    public void A_hole_closes_when_it_is_empty()
+    {
+        Dig(2.8f);
+        Assert.True(Assert.Single(Scene.FindAll<MB_DP_DigPoint>(), point => point.Node.IsActive).IsDugOut);
+        Theatre.Play(4.5f);
+        Assert.DoesNotContain(Scene.FindAll<MB_DP_DigPoint>(), point => point.Node.IsActive && point.IsDugOut);
     }
 
     // The fish

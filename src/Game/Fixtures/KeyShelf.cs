@@ -13,7 +13,7 @@ public abstract class KeyShelf : OpenCloseShelf
     public HintBubbleType bubbleType;
     /// The child of this name if none is named.
     public Node? hintBubblePoint;
-    /// Says that a key is needed.
+    /// Says that a key is needed, and shows at once which.
     public MyCollButton? needKeyVoiceBtn;
 
     protected KeyVessel keyVessel { get; private set; } = null!;
@@ -33,7 +33,9 @@ public abstract class KeyShelf : OpenCloseShelf
         onOpenCloseShelf += OnOpenCloseShelf;
         needKeyVoiceBtn?.OnMouseClick += () =>
         {
-            if (!IsUnlocked) AudioManager.Instance.PlayVoice(SoundType.c_needKey);
+            if (IsUnlocked) return;
+            AudioManager.Instance.PlayVoice(SoundType.c_needKey);
+            ShowHintKey(0);
         };
     }
 
@@ -51,9 +53,9 @@ public abstract class KeyShelf : OpenCloseShelf
         if (args is [NoobGuideCtrl.NoobGuideEnum.home, ..] && !canUse) ShowHintKey();
     }
 
-    public void ShowHintKey()
+    public void ShowHintKey(float delay = HintDelay)
     {
-        if (hintBubblePoint is not null) HintBubble.Of(hintBubblePoint, default, HintOrder)?.ShowHint(bubbleType, HintDelay);
+        if (hintBubblePoint is not null) HintBubble.Of(hintBubblePoint, default, HintOrder)?.ShowHint(bubbleType, delay);
     }
 
     public void HideHintKey()

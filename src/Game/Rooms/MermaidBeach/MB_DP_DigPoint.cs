@@ -58,12 +58,12 @@ public sealed class MB_DP_DigPoint : BasicEntity, IDragHitTar
         fadeTween = shadowSR.FadeTo(0, DryTime).With(Ease.InOutSine).After(DryAfter).OnComplete(() => SpawnManager.Instance.MyDestory(this, false));
     }
 
-    /// A shovel stands in it, or has left it. What has begun to come up keeps it open.
+    /// A shovel stands in it, or has left it. What has only begun to come up keeps it open.
     public void SetDigging(bool isDigging)
     {
         fadeTween?.Kill();
         shadowSR.Alpha = 1;
-        if (!isDigging && stuffGoods is null) Dry();
+        if (!isDigging && (stuffGoods is null || IsDugOut)) Dry();
     }
 
     /// One stroke of the shovel.

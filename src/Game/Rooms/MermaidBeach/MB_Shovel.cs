@@ -13,6 +13,7 @@ public sealed class MB_Shovel : BagBanGoods_Back
     Rig shovelAnimator = null!;
     MB_DP_DigPoint? digPoint;
     Routine? hitDigPointCoro;
+    Vector2 _dugAt;
 
     protected override bool IsCounted => true;
 
@@ -39,6 +40,7 @@ public sealed class MB_Shovel : BagBanGoods_Back
     public override void OnTouchDrag()
     {
         base.OnTouchDrag();
+        if (!canEdgeMoveCam && digPoint is null && canMove && Vector2.Distance(touchPos_W.Flat(), _dugAt) > PullAway) canEdgeMoveCam = true;
         if (digPoint is null || Vector2.Distance(touchPos_W.Flat(), digPoint.pos.Flat()) <= PullAway) return;
         StopShovel();
         Search();
@@ -71,6 +73,8 @@ public sealed class MB_Shovel : BagBanGoods_Back
     {
         if (digPoint is not { IsDugOut: true } done) return;
         StopShovel();
+        // What came up at the screen's edge stays in sight until the finger goes on.
+        (_dugAt, canEdgeMoveCam) = (touchPos_W.Flat(), false);
         SpawnManager.Instance.MyDestory(done, false);
         if (FingerID >= 0) Search();
     }
