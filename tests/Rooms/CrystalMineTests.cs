@@ -251,6 +251,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Theatre.Play(2);
         Pull();
         Theatre.Play(6);
+        Assert.Equal((0, Mole().endlocalPos.Y), (Mole().Node.LocalTurn, Mole().localPos.Y));
         var cut = Assert.IsType<CM_SpOreStone>(Assert.Single(Belly().childGoodss));
         Assert.Equal((SpOreShapeType.square, SpOreColorType.green, true, false), (cut.oreShapeType, cut.oreColorType, cut.CanTouch(), cut.canRebuild));
         Assert.NotNull(RoomFinger.PointOn(cut.Node));

@@ -98,7 +98,10 @@ public sealed class CM_OreShapeShift : BasicEntity
 
         var smoke = CutStone();
         foreach (var shake in shaking) shake.Stop();
+        // The last swing would leave it leaning.
+        Node.KillTweens();
         Node.LocalTurnTo(0, 0.3f);
+        Node.LocalMoveYTo(endlocalPos.Y, 0.3f);
         stickScaleSeq.Kill();
         stickTf.ScaleYTo(1, 0.3f);
         mole.ResetSkAnim();
