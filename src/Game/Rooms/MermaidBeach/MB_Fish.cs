@@ -16,6 +16,8 @@ public sealed class MB_Fish : Goods
     Routine? fishMoveCoro;
     Tween? idleTween;
     float _speed;
+    /// Where it stays, or swims to.
+    Vector3 _place;
 
     public MB_FishMoveRange? fishMoveRange { get; internal set; }
     /// It is on its way to this pellet.
@@ -34,7 +36,7 @@ public sealed class MB_Fish : Goods
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        pos = Node.GetNavMeshRandomPos();
+        pos = FindRoom();
         HitSth.SortingGoods(parentVessel, localPos, this);
         Wander();
     }
@@ -50,7 +52,15 @@ public sealed class MB_Fish : Goods
         idleTween?.Kill();
         idleTween = Port_FishMove.Bob(Node, -0.1f, Chance.Between(0.7f, 1.2f));
         yield return Wait.Seconds(Chance.Between(3, 8));
-        StartNav(Node.GetNavMeshRandomPos());
+        StartNav(FindRoom());
+    }
+
+    /// Of some random places the one farthest from the others: fish do not hide each other's faces.
+    Vector3 FindRoom()
+    {
+        var others = Scene.FindAll<MB_Fish>().FindAll(fish => fish != this);
+        return _place = Enumerable.Range(0, 6).Select(_ => Node.GetNavMeshRandomPos())
+            .MaxBy(place => others.Count == 0 ? 0 : others.Min(fish => Vector3.Distance(place, fish._place)));
     }
 
     public void StartNav(Vector3 target)
