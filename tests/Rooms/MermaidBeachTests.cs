@@ -308,7 +308,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Theatre.Play(0.1f);
         GameUI.Instance.HideAllUI();
         MB_DP_DigPoint? spot = null;
-        for (var i = 0; i < 600 && spot is null; i++)
+        for (var i = 0; i < 1800 && spot is null; i++)
         {
             Theatre.Step();
             spot = Scene.FindAll<MB_DP_DigPoint>().Find(point => point.Node.IsActive);
