@@ -10,9 +10,7 @@ public sealed class GateTests() : ShippedRoom("Castle")
     {
         const int apple = 5;
         var gate = Room.FindChild("vine_gate")!;
-        var thing = Make(apple);
-        thing.pos = gate.Position + new Vector3(0.9f, 2.5f, 0);
-        thing.HitVessel();
+        var thing = Drop(Make(apple), gate.Position + new Vector3(0.9f, 2.5f, 0));
         Theatre.Play(2);
         Assert.Null(thing.parentVessel);
         Assert.Equal(gate.FindChild("leaveCirrusVessel/end")!.Position.Flat(), thing.pos.Flat());

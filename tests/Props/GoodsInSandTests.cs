@@ -13,8 +13,7 @@ public sealed class GoodsInSandTests() : ShippedRoom("MermaidBeach")
         Assert.True(IsBuried());
         Tap(Named("fan_shell").Node);
         Assert.False(IsBuried());
-        Named("fan_shell").pos = new(28, -4, 0);
-        Named("fan_shell").HitVessel();
+        Drop(Named("fan_shell"), new(28, -4, 0));
         LeaveAndComeBack();
         Assert.False(IsBuried());
     }

@@ -8,11 +8,5 @@ public abstract class AtHome() : ShippedRoom("Home")
     protected static Node House => Room.Child("house")!;
 
     /// Lets go of a thing over the middle of a place.
-    protected static T Drop<T>(T thing, Node place) where T : Goods
-    {
-        if (thing.parentVessel is not null) thing.OutVessel(true);
-        thing.pos = place.Get<Collider>()!.Bounds.Centre.At(0);
-        thing.HitVessel();
-        return thing;
-    }
+    protected static T Drop<T>(T thing, Node place) where T : Goods => Drop(thing, place.Get<Collider>()!.Bounds.Centre.At(0));
 }

@@ -136,9 +136,7 @@ public sealed class CastleTests() : ShippedRoom("Castle")
     public void The_gate_is_a_way_into_the_garden_when_it_is_open(bool isOpen)
     {
         if (isOpen) OpenGate();
-        var apple = Make(Apple);
-        apple.pos = Castle.gate!.pos + new Vector3(0, 1.5f, 0);
-        apple.HitVessel();
+        var apple = Drop(Make(Apple), Castle.gate!.pos + new Vector3(0, 1.5f, 0));
         Theatre.Play(2);
         Assert.Equal((null, isOpen), (apple.parentVessel, apple.pos.X > Room.FindChild("turret1")!.Position.X));
         Assert.True(MathF.Abs(Camera.Main.Node.Position.X - apple.pos.X) < Camera.Main.HalfWidth);
@@ -160,8 +158,7 @@ public sealed class CastleTests() : ShippedRoom("Castle")
     static void DropKey()
     {
         var key = Assert.Single(All(MyConst.key_crow));
-        key.pos = The<CA_GateR>().Node.GetBelow<KeyVessel>()!.pos;
-        key.HitVessel();
+        Drop(key, The<CA_GateR>().Node.GetBelow<KeyVessel>()!.pos);
         Assert.IsType<KeyVessel>(key.parentVessel);
     }
 

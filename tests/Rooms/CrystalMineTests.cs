@@ -98,9 +98,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         BanShi.Instance.OpenBanshi();
         Theatre.Play(1);
         var guest = All(rabbit).Single();
-        guest.OutVessel(true);
-        guest.pos = View + new Vector3(-2, 2, 10);
-        guest.HitVessel();
+        Drop(guest, View + new Vector3(-2, 2, 10));
         Theatre.Play(2);
         Assert.False(guest.parentVessel is IBagBanContentVessel);
     }

@@ -103,8 +103,7 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
 
     static void Give(DR_FoodBag bag, DR_Deliveryman dragon)
     {
-        bag.pos = Hands(dragon).pos + new Vector3(0, 0.5f, 0);
-        bag.HitVessel();
+        Drop(bag, Hands(dragon).pos + new Vector3(0, 0.5f, 0));
         Assert.Equal(Hands(dragon), bag.parentVessel);
     }
 
@@ -361,8 +360,7 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
         Tap(box.closed_Obj!);
         Assert.False(box.isOpened);
         var key = Assert.Single(All(MyConst.key_redGem), one => one.Node.IsActive);
-        key.pos = box.Node.GetBelow<KeyVessel>()!.pos;
-        key.HitVessel();
+        Drop(key, box.Node.GetBelow<KeyVessel>()!.pos);
         Assert.IsType<KeyVessel>(key.parentVessel);
         Theatre.Play(seconds);
         LeaveAndComeBack();
@@ -412,8 +410,7 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
     public void A_cup_put_below_the_coffee_dragon_is_filled()
     {
         var cup = Scene.FindAll<Cup>().First(cup => cup.isEmpty);
-        cup.pos = The<DR_CoffeeMachine>().Node.Child("vessel")!.Position + new Vector3(0, 0.3f, 0);
-        cup.HitVessel();
+        Drop(cup, The<DR_CoffeeMachine>().Node.Child("vessel")!.Position + new Vector3(0, 0.3f, 0));
         Theatre.Play(0.3f);
         Assert.True(cup.isEmpty);
         Theatre.Play(2);

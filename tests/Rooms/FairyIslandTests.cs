@@ -12,9 +12,7 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
 
     static void LetGo(Goods goods, Vector3 place)
     {
-        goods.OutVessel(true);
-        goods.pos = place;
-        goods.HitVessel();
+        Drop(goods, place);
         Theatre.Play(1.5f);
     }
 
@@ -240,9 +238,7 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
     {
         var cage = Scene.FindAll<FI_Cage>()[0];
         Show(cage.needKeyVoiceBtn!.Node);
-        var key = Make(MyConst.key_flower);
-        key.pos = cage.Node.Child("keyVessel")!.Position;
-        key.HitVessel();
+        var key = Drop(Make(MyConst.key_flower), cage.Node.Child("keyVessel")!.Position);
         Theatre.Play(seconds);
         var wasOpened = cage.wasUnlocked;
         LeaveAndComeBack();

@@ -57,11 +57,7 @@ public sealed class HomePropsTests : AtHome
             Drop(Named("animal_xiongmao"), House.Child("chair/seat")!);
             Drop(Named("glow_pup"), House.Child("chair/seat")!);
         },
-        ["fall from high up"] = () =>
-        {
-            Named("block_roof").pos = new(20, 5, 0);
-            Named("block_roof").HitVessel();
-        },
+        ["fall from high up"] = () => Drop(Named("block_roof"), new Vector3(20, 5, 0)),
         ["fly to another tab of the drawer"] = () =>
         {
             BanShi.Instance.OpenBanshi();
@@ -158,8 +154,7 @@ public sealed class HomePropsTests : AtHome
         var made = Assert.Single(Scene.FindAll<Ho_FlyBroom>(), broom => broom != taken);
         Assert.Equal([7051, 7060, 7067], made.nowBroBaseIds);
         Assert.Equal([7051, 7059, 7067], taken.nowBroBaseIds);
-        taken.pos = new(0, -3, 0);
-        taken.HitVessel();
+        Drop(taken, new Vector3(0, -3, 0));
         LeaveAndComeBack();
         Assert.Equal([7051, 7060, 7067], ((Ho_FlyBroom)The<Ho_BroomCreater>().Node.Part<Vessel>("broomVessel").childGoodss.Single()).nowBroBaseIds);
         Assert.Equal([7051, 7059, 7067], Scene.FindAll<Ho_FlyBroom>().Single(broom => broom.parentVessel is null).nowBroBaseIds);

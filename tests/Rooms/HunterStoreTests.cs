@@ -58,8 +58,7 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         Assert.False(shelf.Node.Part<MyCollButton>("Closed").canClick);
         var slot = shelf.Node.FindChild("Closed/oreVessel")!;
         var (stone, before) = (Make(MyConst.oreStone_blue), All(MyConst.oreStone_blue).Count);
-        stone.pos = slot.Position;
-        stone.HitVessel();
+        Drop(stone, slot.Position);
         Assert.Equal(slot, stone.parentVessel?.Node);
         Theatre.Play(seconds);
         LeaveAndComeBack();
@@ -159,11 +158,7 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
     static HS_WriteLetterCtrl Desk => The<HS_WriteLetterCtrl>();
     static List<Goods> Travelling => ModuleManager.Instance.movingVesselModule!.movingVessel.childGoodss;
 
-    static void Post(Goods letter)
-    {
-        letter.pos = The<HS_LetterBoxVessel>().pos + new Vector3(0, 1.5f, 0);
-        letter.HitVessel();
-    }
+    static void Post(Goods letter) => Drop(letter, The<HS_LetterBoxVessel>().pos + new Vector3(0, 1.5f, 0));
 
     /// A second quick tap is not for what stands behind it.
     static void AssertKeepsFinger(MyCollButton busy)
@@ -254,9 +249,7 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         var before = All(MyConst.HS_letter_01).Count;
         for (var seconds = 3f; seconds > 0; seconds -= 2.7f)
         {
-            var letter = Make(MyConst.HS_letter_01);
-            letter.pos = jaws.pos + new Vector3(0, 0.5f, 0);
-            letter.HitVessel();
+            Drop(Make(MyConst.HS_letter_01), jaws.pos + new Vector3(0, 0.5f, 0));
             Theatre.Play(seconds);
         }
         LeaveAndComeBack();
@@ -286,12 +279,7 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         Assert.Equal([4, 0, 1], BoardsInView());
     }
 
-    static Goods Drop(Goods thing, string place)
-    {
-        thing.pos = Room.FindChild("place/" + place)!.Position + new Vector3(0, 1.5f, 0);
-        thing.HitVessel();
-        return thing;
-    }
+    static Goods Drop(Goods thing, string place) => Drop(thing, Room.FindChild("place/" + place)!.Position + new Vector3(0, 1.5f, 0));
 
     /// Left while it still burns or dissolves, or is awaited, and not at all.
     [Theory]

@@ -11,11 +11,7 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
 
     static Node Place(string path) => Room.Child("place/" + path)!;
 
-    static void Drop(Goods goods, Node place)
-    {
-        goods.pos = place.Position;
-        goods.HitVessel();
-    }
+    static Goods Drop(Goods goods, Node place) => Drop(goods, place.Position);
 
     // The shops
 
@@ -36,8 +32,7 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         shop = Shop(RoomNameType.HunterStore);
         Assert.Equal((true, before), (shop.door.isDoorOpen, All(MyConst.oreStone_blue).Count));
         Assert.False(Assert.Single(shop.Node.Part<Vessel>("oreStoneVessel").childGoodss).canTouch);
-        var traveller = Make(Child);
-        Drop(traveller, shop.Node.Child("doorVesel")!);
+        var traveller = Drop(Make(Child), shop.Node.Child("doorVesel")!);
         Workshop.Rooms.Await("HunterStore");
         Assert.Contains(traveller.saveEntity.id, BanShi.Instance.Node.GetAllBelow<Character>(true).Select(figure => figure.saveEntity.id));
         Go("MagicLane");
@@ -101,9 +96,7 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
 
     static Character Drink(int race = 2)
     {
-        var child = (Character)Make(Child);
-        child.pos = new(5, -4, -4);
-        child.HitVessel();
+        var child = Drop((Character)Make(Child), new Vector3(5, -4, -4));
         Theatre.Play(1);
         var bottle = (ML_PotionShape)Make(MyConst.ML_potionShape);
         bottle.SetPotionInfo([new() { titleType = PotionTitleType.racial, potionIndex = race }, new() { titleType = PotionTitleType.skin, potionIndex = 3 }]);
@@ -121,8 +114,7 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         Assert.Empty(All(MyConst.ML_potionShape));
         if (isCarried)
         {
-            cat.pos = place += new Vector3(-2, 0, 0);
-            cat.HitVessel();
+            Drop(cat, place += new Vector3(-2, 0, 0));
         }
         Theatre.Play(6);
         Assert.Null(Scene.Find<ML_ShapeAvatar>());
@@ -255,8 +247,7 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         Assert.False(lever.canClick);
         Drop(All(MiddleGear)[0], Place("topsy_house/gears/small_slot2"));
         Theatre.Play(5);
-        var toy = Make(9504);
-        Drop(toy, house.Node.Child("ground")!);
+        var toy = Drop(Make(9504), house.Node.Child("ground")!);
         Theatre.Play(1);
         Tap(lever.Node);
         Theatre.Play(2);
@@ -331,9 +322,7 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
     [Fact]
     public void Sniffers_fetch_the_coins_that_people_lose()
     {
-        var child = Make(Child);
-        child.pos = new(44, -4, -4);
-        child.HitVessel();
+        var child = Drop(Make(Child), new Vector3(44, -4, -4));
         Theatre.Play(60);
         Assert.DoesNotContain(All(MyConst.ML_coin), coin => !coin.canRebuild);
         LeaveAndComeBack();

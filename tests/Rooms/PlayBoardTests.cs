@@ -42,9 +42,7 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
     [Fact]
     public void Nobody_shrinks_over_a_bed()
     {
-        var sleeper = (Character)Make(1012);
-        sleeper.pos = Board.Position + new Vector3(-6, 1, 0);
-        sleeper.HitVessel();
+        var sleeper = Drop((Character)Make(1012), Board.Position + new Vector3(-6, 1, 0));
         Theatre.Play(1);
         Drag(sleeper, Board.Position.Flat() + new Vector2(-0.4f, 2.75f), () => Assert.False(sleeper.isInMiniPlay));
         Assert.IsType<Bed_Vessel>(sleeper.parentVessel);

@@ -79,9 +79,7 @@ public sealed class RemainsJourneyTests() : ShippedRoom("Home")
     static void Unlock(int key, Node door)
     {
         var found = All(key).First(one => one.Node.IsInside(Room));
-        found.OutVessel(true);
-        found.pos = door.GetBelow<KeyVessel>()!.pos;
-        found.HitVessel();
+        Drop(found, door.GetBelow<KeyVessel>()!.pos);
         Theatre.Play(3);
     }
 
@@ -115,9 +113,7 @@ public sealed class RemainsJourneyTests() : ShippedRoom("Home")
         foreach (var slot in The<Rm_SlabPuzzle>().slabVessels)
         {
             var slab = BanShi.Instance.Node.GetAllBelow<MudSlab>(inactiveToo: true).Single(slab => slab.slabType == slot.tarMudSlabType);
-            slab.OutVessel(true);
-            slab.pos = slot.pos;
-            slab.HitVessel();
+            Drop(slab, slot.pos);
             Theatre.Play(1);
             Assert.Same(slot, slab.parentVessel);
         }

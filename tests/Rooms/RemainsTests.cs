@@ -11,13 +11,7 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
     static RemainsCtrl Remains => The<RemainsCtrl>();
 
     /// As a finger does it that lets go above the place.
-    static Goods Put(Goods thing, Vessel place)
-    {
-        thing.OutVessel(true);
-        thing.pos = place.Node.ToWorld(place.GetEndPosInVessel(thing, place.pos)) + new Vector3(0, 0.1f, 0);
-        thing.HitVessel();
-        return thing;
-    }
+    static Goods Put(Goods thing, Vessel place) => Drop(thing, place.Node.ToWorld(place.GetEndPosInVessel(thing, place.pos)) + new Vector3(0, 0.1f, 0));
 
     static Goods Put(int baseId, Vessel place) => Put(Make(baseId), place);
 

@@ -40,6 +40,15 @@ public abstract class ShippedRoom : IDisposable
 
     protected static void Tap(Node node) => RoomFinger.Tap(Show(node));
 
+    /// Takes a thing from where it is, and lets go of it there.
+    protected static T Drop<T>(T thing, Vector3 place) where T : Goods
+    {
+        thing.OutVessel(true);
+        thing.pos = place;
+        thing.HitVessel();
+        return thing;
+    }
+
     protected void Go(string room) => _visit.Go(room);
 
     protected void Restart() => _visit.Restart();

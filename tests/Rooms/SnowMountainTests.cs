@@ -8,13 +8,6 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
 {
     static SM_Ice Caught() => (SM_Ice)The<SM_FishingRod>().Node.Part<Vessel>("follow").childGoodss.Single();
 
-    static void PutAt(Goods goods, Vector3 place)
-    {
-        goods.OutVessel(true);
-        goods.pos = place;
-        goods.HitVessel();
-    }
-
     /// Left before the pull is over, after it, and not at all.
     [Theory, InlineData(0.5f), InlineData(2.5f), InlineData(0)]
     public void The_rod_brings_up_an_egg_and_then_a_key_and_the_ice_around_them_melts_or_bursts(float leftAfter)
@@ -28,7 +21,7 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         }
         var egg = Assert.Single(All(MyConst.petFairyEgg_6));
         Assert.False(egg.CanTouch());
-        PutAt(Caught(), The<SM_FireShelfVesel>().pos + new Vector3(0, 0.1f, 0));
+        Drop(Caught(), The<SM_FireShelfVesel>().pos + new Vector3(0, 0.1f, 0));
         Theatre.Play(3);
         Assert.False(egg.CanTouch());
         Theatre.Play(3);
@@ -70,7 +63,7 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
     {
         var ice = Scene.FindAll<SM_Ice>()[0];
         // On the board above the flames, as a child does it.
-        PutAt(ice, The<SM_Bonfire>().pos + new Vector3(0, 2.1f, 0));
+        Drop(ice, The<SM_Bonfire>().pos + new Vector3(0, 2.1f, 0));
         Theatre.Play(2);
         The<SM_Bonfire>().ChangeState(false, false);
         Theatre.Play(6);
@@ -89,7 +82,7 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         foreach (var slot in cave.Node.GetAllBelow<SM_RockMenVessel>())
         {
             Assert.False(cave.IsUnlockCave());
-            PutAt(Named("door_piece" + slot.partName), slot.pos + new Vector3(0, 0.1f, 0));
+            Drop(Named("door_piece" + slot.partName), slot.pos + new Vector3(0, 0.1f, 0));
             Theatre.Play(1);
             Assert.Single(slot.childGoodss);
         }
@@ -108,14 +101,14 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         bool MayTravel() => The<SM_RockMenCave>().cageVessel!.childGoodss.Cast<BagBanGoods_Back>().SelectMany(friend => new[] { friend.CanBackBan(), friend.CanTouch() }).Distinct().Single();
         Assert.False(MayTravel());
         // Nothing that is pushed through the icicles takes a friend's place.
-        PutAt(Named("snow_globe"), The<SM_RockMenCave>().cageVessel!.pos + new Vector3(0, 0.5f, 0));
+        Drop(Named("snow_globe"), The<SM_RockMenCave>().cageVessel!.pos + new Vector3(0, 0.5f, 0));
         LeaveAndComeBack();
         Assert.False(MayTravel());
         // Those they carry have stayed with them.
         Assert.Equal(2, The<SM_RockMenCave>().cageVessel!.Node.GetAllBelow<Character>(inactiveToo: true).Count);
         foreach (var slot in The<SM_RockMenCave>().Node.GetAllBelow<SM_RockMenVessel>())
         {
-            PutAt(Named("door_piece" + slot.partName), slot.pos + new Vector3(0, 0.1f, 0));
+            Drop(Named("door_piece" + slot.partName), slot.pos + new Vector3(0, 0.1f, 0));
             Theatre.Play(1);
         }
         Assert.True(MayTravel());
@@ -128,7 +121,7 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
     public void What_is_put_on_the_slope_slides_to_its_foot(string name, float seconds, bool isLeft)
     {
         var (slider, slope) = (Named(name), The<SM_SkiingVessel>());
-        PutAt(slider, slope.points[2].Position + new Vector3(0, seconds == 0.1f ? 1.5f : 0.2f, 0));
+        Drop(slider, slope.points[2].Position + new Vector3(0, seconds == 0.1f ? 1.5f : 0.2f, 0));
         Theatre.Play(seconds);
         if (isLeft)
         {
