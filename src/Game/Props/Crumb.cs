@@ -8,7 +8,7 @@ public abstract class Crumb : Toys
 {
     protected static readonly TimeSpan lifeTime = TimeSpan.FromSeconds(10);
     static readonly TimeSpan _leastAfterReturn = TimeSpan.FromSeconds(5);
-    /// How far to the front of the floor's back edge they may fall.
+    /// How far to the front they may fall.
     const float Depth = 0.9f;
 
     protected readonly CountDown countDown = new();
@@ -50,8 +50,12 @@ public abstract class Crumb : Toys
     }
 
     /// Poured out they lie about, not in a row.
-    public override void DropInGroundLine(Vector2 rayOrigin) =>
-        base.DropInGroundLine(IsLetGo ? rayOrigin : rayOrigin with { Y = MyGroundLine.Instance.PointFromGround(rayOrigin.At(0)) - Chance.Between(0, Depth) });
+    public override void DropInGroundLine(Vector2 rayOrigin)
+    {
+        var floor = MyGroundLine.Instance.PointFromGround(rayOrigin.At(0));
+        var front = MyGlobal.Instance.rightDownRange?.Position.Y ?? floor - Depth;
+        base.DropInGroundLine(IsLetGo ? rayOrigin : rayOrigin with { Y = Chance.Between(MathF.Max(front, floor - Depth), MathF.Max(floor, front + Depth / 2)) });
+    }
 
     void Rest(Vessel vessel)
     {

@@ -75,6 +75,7 @@ public sealed class ML_PaperScrap : Component, IVacuumSuctionTar
     public void ToSuction()
     {
         isClean = true;
+        AudioManager.Instance.PlaySound(SoundType.packPaper);
         onClean.Raise();
         Node.IsOn = false;
     }
