@@ -90,7 +90,9 @@ public sealed class LeavingRoomTests : IDisposable
     {
         var toy = (Toys)SpawnManager.Instance.CreateObject(Block, _room.Room)!.entityBase;
         Assert.True(toy.canRebuild);
+        var record = SaveCtrl.GetChildGoodsData(toy);
         toy.InTrash();
+        SaveCtrl.RebuildChildGoodsData(record);
         Assert.Empty(SpawnManager.Instance.reDataDic);
     }
 }

@@ -83,7 +83,6 @@ public sealed class CastleTests() : ShippedRoom("Castle")
     static void GiveSword()
     {
         var sword = Make(MyConst.CA_sword);
-        sword.canRebuild = false;
         sword.pos = Prince.pos + new Vector3(0.4f, 1, 0);
         sword.TouchUp();
     }

@@ -17,7 +17,6 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
 
     static void PutInto(Vessel place, Goods goods)
     {
-        goods.canRebuild = false;
         goods.pos = place.pos + new Vector3(0, 0.1f, 0);
         goods.HitVessel();
         Assert.Same(place, goods.parentVessel);
@@ -57,7 +56,6 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Theatre.Play(4);
         Assert.True(Mine.isUnder);
         var apple = Make(Apple);
-        apple.canRebuild = false;
         apple.pos = View + new Vector3(7, 0, 10);
         apple.HitVessel();
         Theatre.Play(3);
@@ -251,7 +249,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Theatre.Play(6);
         Assert.Equal((0, Mole().endlocalPos.Y), (Mole().Node.LocalTurn, Mole().localPos.Y));
         var cut = Assert.IsType<CM_SpOreStone>(Assert.Single(Belly().childGoodss));
-        Assert.Equal((SpOreShapeType.square, SpOreColorType.green, true, false), (cut.oreShapeType, cut.oreColorType, cut.CanTouch(), cut.canRebuild));
+        Assert.Equal((SpOreShapeType.square, SpOreColorType.green, true, false), (cut.oreShapeType, cut.oreColorType, cut.CanTouch(), cut.ComesBack));
         Assert.NotNull(RoomFinger.PointOn(cut.Node));
     }
 
@@ -272,7 +270,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Theatre.Play(4);
         Assert.Equal(before + 1, All(recipe.baseId).Count);
         Assert.All(All(recipe.baseId), wand => Assert.NotNull(RoomFinger.PointOn(wand.Node)));
-        Assert.Single(All(recipe.baseId), wand => !wand.canRebuild);
+        Assert.Single(All(recipe.baseId), wand => !wand.ComesBack);
         Assert.Empty(Slot().childGoodss);
         Assert.NotEqual(recipe, Slot().nextWandData);
     }

@@ -15,7 +15,6 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
         foreach (var baseId in foods)
         {
             var food = Make(baseId);
-            food.canRebuild = false;
             food.pos = The<DR_CompFoodPotVessel>().pos + new Vector3(0, 0.5f, 0);
             food.HitVessel();
             Theatre.Play(0.1f);
@@ -119,7 +118,6 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
             served = Make(leafPlate);
             served.childVessel[0].InVessel(food);
         }
-        food.canRebuild = served.canRebuild = false;
         var dragon = Dragon(colour);
         Give(Pack(served, colour), dragon);
         Theatre.Play(1);
@@ -175,7 +173,6 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
         var (colour, ordered) = (order.paperType, order.foodBaseId);
         var before = All(ordered).Count;
         var food = Make(ordered);
-        food.canRebuild = false;
         Give(Pack(food, colour), Dragon(colour));
         Theatre.Play(seconds);
         LeaveAndComeBack();
@@ -196,7 +193,6 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
             while (Cards.Count == 0) Theatre.Play(1);
             var order = Cards[0];
             var food = Make(order.foodBaseId);
-            food.canRebuild = false;
             Give(Pack(food, order.paperType), Dragon(order.paperType));
             Theatre.Play(1);
             if (delivery == 5 && isLeft) LeaveAndComeBack();
@@ -261,7 +257,6 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
     static void Feed(DR_DragonBaby baby, int food)
     {
         var piece = Make(food);
-        piece.canRebuild = false;
         baby.Node.Part<AnimalMouth>("mouth").InVessel(piece);
     }
 

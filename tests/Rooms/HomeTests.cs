@@ -126,7 +126,7 @@ public sealed class HomeTests : AtHome
             Fingers.Move(0, from + new Vector2(-100 - 60 * i, 40));
             Theatre.Play(0.2f);
             var carrot = Assert.IsType<Food>(Assert.Single(TouchFrame.Instance.pressedTouchItems));
-            Assert.False(carrot.canRebuild);
+            Assert.False(carrot.ComesBack);
             Fingers.Release(0);
             Theatre.Play(1);
             Assert.Null(carrot.parentVessel);

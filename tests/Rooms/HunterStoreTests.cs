@@ -88,7 +88,6 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
     static Goods Offer(int baseId)
     {
         var goods = Make(baseId);
-        goods.canRebuild = false;
         goods.pos = Trader.traderVessel.pos + new Vector3(0, 0.5f, 0);
         goods.HitVessel();
         return goods;

@@ -324,7 +324,7 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
     {
         var child = Drop(Make(Child), new Vector3(44, -4, -4));
         Theatre.Play(60);
-        Assert.DoesNotContain(All(MyConst.ML_coin), coin => !coin.canRebuild);
+        Assert.DoesNotContain(All(MyConst.ML_coin), coin => !coin.ComesBack);
         LeaveAndComeBack();
         Drop(Make(MyConst.ML_coin), Place("sniff_house/sniffPoint"));
         Theatre.Play(1.5f);

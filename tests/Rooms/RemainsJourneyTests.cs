@@ -61,7 +61,6 @@ public sealed class RemainsJourneyTests() : ShippedRoom("Home")
         foreach (var baby in Scene.FindAll<DR_DragonBaby>())
         {
             var food = Make(baby.tarHintBaseId);
-            food.canRebuild = false;
             baby.Node.Part<AnimalMouth>("mouth").InVessel(food);
         }
         Theatre.Play(5);

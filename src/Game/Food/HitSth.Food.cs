@@ -65,7 +65,6 @@ public sealed partial class HitSth
         var follow = Successor(food);
         food.OutVessel(true);
         dish.localScale = scale;
-        dish.canRebuild = false;
         dish.AddFoodElemIds(dragged);
         dish.AddFoodElemIds(food);
         dragged.InTrash(false);
@@ -117,7 +116,6 @@ public sealed partial class HitSth
         if (SpawnManager.Instance.CreateObject(row.baseId, food1.Node.Parent, food1.pos)?.entityBase is not Food_Cut slice) return null;
         slice.localScale = Vector3.One;
         slice.ThisSortingOrder = food1.ThisSortingOrder;
-        slice.canRebuild = false;
         slice.AddFoodElemIds(food1);
         food1.InTrash(false);
         return slice;

@@ -58,11 +58,10 @@ public class TouchItem : Posed
         else if (touchDownSoundType != SoundType.none) AudioManager.Instance.PlaySound(touchDownSoundType);
     }
 
-    /// Whoever holds this has a new thing in hand instead. It does not come back when it is thrown away.
+    /// Whoever holds this has a new thing in hand instead.
     protected Goods? HandOut(int baseId)
     {
         if (SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf, startTouchPos_W) is not { entityBase: Goods created }) return null;
-        created.canRebuild = false;
         TouchFrame.Instance.AddTouchItem_Down(created, FingerID);
         TouchFrame.Instance.RemoveTouchItem_Up(this, true);
         return created;

@@ -18,7 +18,6 @@ public sealed class UL_DragToCreateFlowers : DragToCreateSth
         foreach (var baseId in flowers)
         {
             if (SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf, startTouchPos_W)?.entityBase is not Goods flower) continue;
-            flower.canRebuild = false;
             parDragToCreate?.onCreateSth.Raise();
             flower.HitVessel(place + new Vector2(Chance.Between(-collHalfWidth, collHalfWidth), 0));
         }

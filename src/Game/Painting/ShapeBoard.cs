@@ -29,7 +29,7 @@ public abstract class ShapeBoard : Paint_LineRenderer
         var middle = this_Coll2D!.Bounds.Centre + new Vector2(aside, 0);
         if (SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf, middle.At(Node.Position.Z - 0.1f))?.entityBase is Goods goods)
         {
-            isFin = goods.canRebuild = false;
+            isFin = false;
             goods.pos -= new Vector3(0, goods.size.Y / 2, 0);
             goods.SetCanTouch(false);
             goods.Node.LocalScale = default;

@@ -40,6 +40,6 @@ public static partial class SaveCtrl
     public static void RebuildChildGoodsData(InsideGoodsData goodsData)
     {
         foreach (var record in goodsData.childSaveDataDic.Values.Prepend(goodsData.saveData))
-            if (record is GoodsSaveData { canRebuild: true }) SpawnManager.Instance.AddReData(record.id);
+            if (record is GoodsSaveData { canRebuild: true } && !SpawnManager.IsMadeInPlay(record.id)) SpawnManager.Instance.AddReData(record.id);
     }
 }

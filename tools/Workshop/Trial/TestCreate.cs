@@ -29,6 +29,5 @@ public sealed class TestCreate : Component
     {
         if (SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf, place.At(0))?.entityBase is not Goods thing) return;
         thing.HitVessel(place);
-        thing.canRebuild = false;
     }
 }

@@ -34,7 +34,6 @@ public sealed class CA_TreeFoodVessel : Vessel
     void Regrow()
     {
         if (childGoodss.Count > 0 || SpawnManager.Instance.CreateObject(Chance.AnyOf(MyConst.CA_TreeFoods), Node, new Vector3(0, 100, 0))?.entityBase is not Goods fruit) return;
-        fruit.canRebuild = false;
         InVessel_Rebuild(fruit);
         fruit.localPos = Hanging(fruit);
         scaleTween?.Kill();

@@ -146,7 +146,7 @@ public sealed class CM_OreShapeShift : BasicEntity
         old.OutVessel(true);
         oreVessel.InVessel_Rebuild(cut);
         cut.SwitchOreShape(Shape, color);
-        cut.SetCanTouch(cut.canRebuild = false);
+        cut.SetCanTouch(false);
         SpawnManager.Instance.MyDestory(old, false);
         return CM_OreColorShift.GetOreColor(color, 1);
     }

@@ -111,7 +111,6 @@ public sealed class CM_WandCreateMachine : MulEntity
     Goods? MakeWand()
     {
         if (SpawnManager.Instance.CreateObject(oreStoneVessel.nextWandData.baseId, wandVessel.Node)?.entityBase is not Goods wand) return null;
-        wand.canRebuild = false;
         wandVessel.InVessel_Rebuild(wand);
         wand.localAngle = new(0, 0, -90);
         wand.localPos = new(-0.5f * wand.size.Y, Lying, 0);

@@ -79,7 +79,6 @@ public sealed class DR_CompFoodPotVessel : Vessel
 
     void Present(Goods dish)
     {
-        dish.canRebuild = false;
         createdVessel!.InVessel_Rebuild(dish);
         dish.endlocalPos = default;
         dish.move_Tween = Tweens.Sequence(dish.Node).Append(dish.Node.LocalMoveTo(default, 1).With(Ease.OutSine)).Pause(1).OnComplete(() =>

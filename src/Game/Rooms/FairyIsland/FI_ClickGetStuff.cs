@@ -28,7 +28,6 @@ public sealed class FI_ClickGetStuff : MyCollButton
     void OnClick()
     {
         if (SpawnManager.Instance.CreateObject(Chance.AnyOf(MyConst.FI_dessertFood), tarVessel.Node)?.entityBase is not Goods dessert) return;
-        dessert.canRebuild = false;
         tarVessel.InVessel_Rebuild(dessert);
         (dessert.localPos, dessert.localScale) = (default, dessert.defScale);
         dessert.SetCanTouch(false);

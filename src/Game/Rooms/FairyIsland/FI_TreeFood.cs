@@ -36,7 +36,6 @@ public sealed class FI_TreeFood : Vessel
     void ReCreatFood(Node point, bool isInit)
     {
         if (SpawnManager.Instance.CreateObject(Chance.AnyOf(MyConst.FI_treeFoods), Node, point.Position)?.entityBase is not Goods food) return;
-        food.canRebuild = false;
         food.InitInVessel();
         foodSeatDic[point] = food;
         if (isInit) return;

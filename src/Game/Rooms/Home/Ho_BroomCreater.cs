@@ -75,7 +75,6 @@ public sealed class Ho_BroomCreater : BasicEntity
     Ho_FlyBroom? Make()
     {
         if (SpawnManager.Instance.CreateObject(Broom, null, broomVessel.pos)?.entityBase is not Ho_FlyBroom broom) return null;
-        broom.canRebuild = false;
         broomVessel.InVessel(broom);
         return broom;
     }

@@ -38,7 +38,6 @@ public sealed class Ho_CottonBasketVessel : Vessel
         foreach (var (place, baseId) in cottonCrePoints.Zip(Chance.Shuffled(MyConst.Ho_adsGetCottons)))
         {
             if (SpawnManager.Instance.CreateObject(baseId, Node, place.Position)?.entityBase is not Goods cotton) continue;
-            cotton.canRebuild = false;
             InVessel(cotton);
         }
         AudioManager.Instance.PlaySound(SoundType.unlockFurniture);

@@ -53,7 +53,6 @@ public sealed class HS_StoreShelfVessel : Vessel
         InVessel_Rebuild(goods);
         goods.localPos = HitSth.SortingGoods(this, goods.localPos, goods);
         goods.SetCanTouch(isDoorOpened);
-        goods.canRebuild = false;
         Effect.Puff(goods.this_Coll2D!.Bounds.Centre.At(pos.Z));
     }
 

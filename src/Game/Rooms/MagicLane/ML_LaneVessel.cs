@@ -124,7 +124,6 @@ public sealed class ML_LaneVessel : Vessel
     {
         AudioManager.Instance.PlaySound_3D(SoundType.clickCoin1, figure.pos.Flat(), false);
         if (SpawnManager.Instance.CreateObject(MyConst.ML_coin, MyGlobal.Instance.activeRoom_Tf, figure.pos + new Vector3(0, 0.6f, 0))?.entityBase is not Goods coin) return;
-        coin.canRebuild = false;
         InVessel(coin, figure.pos + new Vector3(Chance.Between(-0.5f, 0.5f), Chance.Between(-0.3f, -0.1f), 0));
         dropCoinCountDic[figure.saveEntity.id]--;
     }

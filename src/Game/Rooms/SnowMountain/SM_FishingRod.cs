@@ -47,10 +47,8 @@ public sealed class SM_FishingRod : MyCollButton
         AudioManager.Instance.PlaySound(SoundType.fishRodPull);
         if (SpawnManager.Instance.CreateObject(Chance.AnyOf(MyConst.SM_iceList), Node)?.entityBase is not SM_Ice ice) return;
         SetBusy(true);
-        ice.canRebuild = false;
         if (SpawnManager.Instance.CreateObject(NextCatch(), Node)?.entityBase is Goods goods)
         {
-            goods.canRebuild = false;
             (goods as CM_SpOreStone)?.SwitchOreShape(SpOreShapeType.moon, SpOreColorType.green);
             ice.PutInIce(goods);
         }
