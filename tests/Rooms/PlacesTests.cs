@@ -76,8 +76,8 @@ public sealed class PlacesTests : IDisposable
             button.OnMouseClick += () => isClicked = true;
             // A knock is heard at once, and a stroke begins at once.
             button.OnMouseDown_ += () => isClicked |= button is FI_WakeUpAnimal or CA_GuessPaint_LineRender or Paint_LineRenderer;
-            // Some wait for their neighbours.
-            if (!button.canClick) Theatre.Play(2);
+            // Some wait for their neighbours, and an owl is out with a letter for a while.
+            for (var i = 0; i < 30 && !button.canClick; i++) Theatre.Play(2);
             if (RoomFinger.PointOn(button.Node) is { } point) RoomFinger.Tap(point);
             if (!isClicked) faults.Add($"{button.Node.Path} is not felt");
             Theatre.Play(1);
@@ -130,7 +130,7 @@ public sealed class PlacesTests : IDisposable
 
     /// Takes only some things, or does not keep them as they are.
     static bool IsSpecial(Vessel vessel) =>
-        vessel.IsPassThrough || vessel.IsFloor || vessel is DoorwayVessel or CharaInsideVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_HangIceVessel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel or HS_LetterPrintVessel or HS_TraderVessel or HS_CrocodileVessel or HS_LetterBoxVessel or CA_PrinceHandVessel or CA_TreeFoodVessel or CM_SpecificOreStoneVessel or FireplaceVessel or ColorSoupVessel or CustomPointSpecialVessel or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
+        vessel.IsPassThrough || vessel.IsFloor || vessel is DoorwayVessel or CharaInsideVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_HangIceVessel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel or HS_LetterPrintVessel or HS_TraderVessel or HS_CrocodileVessel or HS_LetterBoxVessel or HS_PostBelt or CA_PrinceHandVessel or CA_TreeFoodVessel or CM_SpecificOreStoneVessel or FireplaceVessel or ColorSoupVessel or CustomPointSpecialVessel or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
             or _MyTitleEnum.magicLane_potionElem or _MyTitleEnum.ml_Gear_mini or _MyTitleEnum.ml_Gear_large };
 
     /// All over the room, a row at a time.
