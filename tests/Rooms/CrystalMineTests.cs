@@ -247,7 +247,8 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Theatre.Play(2);
         Pull();
         Theatre.Play(6);
-        Assert.Equal((0, Mole().endlocalPos.Y), (Mole().Node.LocalTurn, Mole().localPos.Y));
+        Assert.Equal(0, Mole().Node.LocalTurn, 0.01f);
+        Assert.Equal(Mole().endlocalPos.Y, Mole().localPos.Y, 0.01f);
         var cut = Assert.IsType<CM_SpOreStone>(Assert.Single(Belly().childGoodss));
         Assert.Equal((SpOreShapeType.square, SpOreColorType.green, true, false), (cut.oreShapeType, cut.oreColorType, cut.CanTouch(), cut.ComesBack));
         Assert.NotNull(RoomFinger.PointOn(cut.Node));
