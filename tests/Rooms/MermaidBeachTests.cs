@@ -366,6 +366,21 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.DoesNotContain(Scene.FindAll<MB_DP_DigPoint>(), point => point.Node.IsActive && point.IsDugOut);
     }
 
+    /// Also after a visit elsewhere; and it is gone with whoever climbs out.
+    [Fact]
+    public void Sand_is_heaped_before_whoever_is_buried()
+    {
+        static Vessel Sand() => Room.Part<MB_BuryInSandVessel>("place/soft_sand");
+        static int Heaps() => Sand().Node.Children.Count(child => child.Name == "heap" && child.IsOn);
+        Make(1012).HitVessel(Sand().pos.Flat());
+        Theatre.Play(2);
+        Assert.Equal(1, Heaps());
+        LeaveAndComeBack();
+        Assert.Equal(1, Heaps());
+        Sand().childGoodss.OfType<Character>().Single().OutVessel(true);
+        Assert.Equal(0, Heaps());
+    }
+
     // The fish
 
     /// All of them, in the water, and none of them twice after a visit elsewhere.
