@@ -17,8 +17,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
 
     static void PutInto(Vessel place, Goods goods)
     {
-        goods.pos = place.pos + new Vector3(0, 0.1f, 0);
-        goods.HitVessel();
+        Drop(goods, place.pos + new Vector3(0, 0.1f, 0));
         Assert.Same(place, goods.parentVessel);
     }
 
@@ -55,9 +54,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         PutInto(seat, Make(Mao));
         Theatre.Play(4);
         Assert.True(Mine.isUnder);
-        var apple = Make(Apple);
-        apple.pos = View + new Vector3(7, 0, 10);
-        apple.HitVessel();
+        var apple = Drop(Make(Apple), View + new Vector3(7, 0, 10));
         Theatre.Play(3);
         var place = apple.pos;
         Assert.InRange(place.Y, View.Y - Camera.Main.HalfHeight, View.Y);

@@ -14,9 +14,7 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
     {
         foreach (var baseId in foods)
         {
-            var food = Make(baseId);
-            food.pos = The<DR_CompFoodPotVessel>().pos + new Vector3(0, 0.5f, 0);
-            food.HitVessel();
+            Drop(Make(baseId), The<DR_CompFoodPotVessel>().pos + new Vector3(0, 0.5f, 0));
             Theatre.Play(0.1f);
         }
     }
@@ -95,8 +93,7 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
     {
         var paper = Scene.FindAll<DR_PackPaper>().Single(paper => paper.paperType == colour);
         // Its middle is on the paper.
-        food.pos = paper.pos - new Vector3(0, 0.6f, 0);
-        food.HitVessel();
+        Drop(food, paper.pos - new Vector3(0, 0.6f, 0));
         return Assert.IsType<DR_FoodBag>(Assert.Single(paper.childGoodss));
     }
 

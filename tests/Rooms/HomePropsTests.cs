@@ -258,8 +258,7 @@ public sealed class HomePropsTests : AtHome
         Assert.False(slab.canTouch);
         Theatre.Play(3);
         Assert.Equal((true, true), (slab.canTouch, slab.pos.Y < -2));
-        scissors.pos = slab.pos + new Vector3(0.1f, 2, 0);
-        scissors.HitVessel();
+        Drop(scissors, slab.pos + new Vector3(0.1f, 2, 0));
         Theatre.Play(1);
         Assert.True(MathF.Abs(scissors.pos.X - slab.pos.X) > 1, $"{scissors.pos} {slab.pos}");
         slab.MyOnTouchDown!();

@@ -85,13 +85,7 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         return (Trader.wanderBaseId, wants.Find(want => want.wanderType == kind && want.wanderBaseId != Trader.wanderBaseId)!.wanderBaseId, wants.Find(want => want.wanderType != kind)!.wanderBaseId);
     }
 
-    static Goods Offer(int baseId)
-    {
-        var goods = Make(baseId);
-        goods.pos = Trader.traderVessel.pos + new Vector3(0, 0.5f, 0);
-        goods.HitVessel();
-        return goods;
-    }
+    static Goods Offer(int baseId) => Drop(Make(baseId), Trader.traderVessel.pos + new Vector3(0, 0.5f, 0));
 
     /// Left while he takes it, while he puts it away, when the cupboard is open.
     [Theory, InlineData(0.2f), InlineData(1.2f), InlineData(2), InlineData(4)]
@@ -228,8 +222,7 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         var (letter, seal, belt) = (Make(MyConst.HS_letter_01), Named("seal_leaf"), The<HS_PostBelt>());
         foreach (var thing in new[] { letter, seal })
         {
-            thing.pos = belt.pos + new Vector3(-1, 0.3f, 0);
-            thing.HitVessel();
+            Drop(thing, belt.pos + new Vector3(-1, 0.3f, 0));
             Assert.Equal(belt, thing.parentVessel);
         }
         Theatre.Play(seconds);
