@@ -46,8 +46,7 @@ public abstract class BaseSaveEntity(EEntityType type, IEntityBase owner)
     public void SetId(int? baseId = null, int? insId = null) => id = new(baseId ?? id.baseId, insId ?? id.insId);
 
     /// The thing's defaults where there is no record. Subclasses call this first.
-    public virtual void Init_FirstRun() =>
-        (entityBase.endlocalPos, entityBase.endlocalAngle, entityBase.endlocalScale) = (entityBase.localPos, entityBase.localAngle, entityBase.localScale);
+    public virtual void Init_FirstRun() => entityBase.StayHere();
 
     /// The record as the thing is now.
     public virtual BaseSaveData GenSaveData()

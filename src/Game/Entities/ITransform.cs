@@ -13,4 +13,7 @@ public interface ITransform
     Vector3 endlocalPos { get; set; }
     Vector3 endlocalAngle { get; set; }
     Vector3 endlocalScale { get; set; }
+
+    /// It goes nowhere from here.
+    void StayHere() => (endlocalPos, endlocalAngle, endlocalScale) = (localPos, localAngle, localScale);
 }

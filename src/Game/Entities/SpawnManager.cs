@@ -44,7 +44,7 @@ public sealed partial class SpawnManager : SceneSingleton<SpawnManager>
         obj.IsOn = true;
         var copy = new GoData(baseId, obj);
         Add_Us(copy);
-        RememberPose(copy.entityBase);
+        copy.entityBase.StayHere();
         foreach (var inner in obj.GetAllBelow<IEntityBase>(inactiveToo: true)) inner.Safely(e => e.InitAll());
         return copy;
     }
@@ -56,14 +56,11 @@ public sealed partial class SpawnManager : SceneSingleton<SpawnManager>
         copy.obj.SetParent(parent);
         copy.obj.Position = position;
         if (quaternion is { } turn) copy.obj.Turn = turn;
-        RememberPose(copy.entityBase);
+        copy.entityBase.StayHere();
         copy.BeginNewLife();
         copy.obj.IsOn = true;
         return copy;
     }
-
-    static void RememberPose(IEntityBase entity) =>
-        (entity.localPos, entity.localAngle, entity.localScale) = (entity.localPos, entity.localAngle, entity.localScale);
 
     GoData? CreateWithId(int baseId, Node? parent, Vector3? position, float? quaternion, bool isTemporary)
     {

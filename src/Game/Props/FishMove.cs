@@ -101,7 +101,7 @@ public class FishMove : Toys
     /// It falls into nothing.
     public override void TouchUp()
     {
-        localPos = localPos;
+        endlocalPos = localPos;
         scaleTween = Node.ScaleTo(defScale, 0.1f);
         ThisSortingOrder = 0;
         _waiting = RoutineUtils.ThisDelayCall(this, Chance.Between(1, 2), StartSwim);
