@@ -29,29 +29,9 @@ public class WardrobeClothes_Drag : BagBanGoods
     }
 }
 
-public class WardrobeClothesDrag_SaveEntity(EEntityType type, IEntityBase owner) : BagBanGoodsSaveEntity(type, owner)
-{
-    public override void Init_FirstRun()
-    {
-        base.Init_FirstRun();
-        var garment = (WardrobeClothes_Drag)entityBase;
-        if (garment.clothesName != "") garment.OnChangeClothes(garment.clothesName, true);
-    }
-}
+public class WardrobeClothesDrag_SaveEntity(EEntityType type, IEntityBase owner) : BagBanGoodsSaveEntity(type, owner);
 
 public class WardrobeClothesDrag_SaveData : BagBanGoodsSaveData
 {
-    public string clothesName = "";
-
-    public override void GenerateSaveDataFromEntity(BaseSaveEntity saveEntity)
-    {
-        base.GenerateSaveDataFromEntity(saveEntity);
-        clothesName = ((WardrobeClothes_Drag)saveEntity.entityBase).clothesName;
-    }
-
-    public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
-    {
-        base.ApplySaveDataToEntity(saveEntity);
-        ((WardrobeClothes_Drag)saveEntity.entityBase).ChangeClothes(clothesName, true);
-    }
+    [OfThing] public string clothesName = "";
 }
