@@ -135,9 +135,8 @@ public sealed class MoveCam : SceneSingleton<MoveCam>
         var wasMoving = camTween is not null;
         camTween?.Kill();
         if (wasMoving || !withAnim) return;
-        var end = Fit(X - Glide * disBetweenFrame);
+        GlideTo(X - Glide * disBetweenFrame);
         disBetweenFrame = 0;
-        camTween = Tweens.Value(Camera.Node, () => X, GoTo, end, MathF.Abs(X - end) / GlideSpeed);
     }
 
     void SpringBack()

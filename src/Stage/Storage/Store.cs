@@ -116,9 +116,11 @@ public sealed class Store
             try { return new(File.ReadAllBytes(file)); }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
             {
-                isHeld = left == 0;
-                if (isHeld) Log.Error($"cannot be opened, so nothing is kept: {fault.Message}", file);
-                if (isHeld) return null;
+                if (isHeld = left == 0)
+                {
+                    Log.Error($"cannot be opened, so nothing is kept: {fault.Message}", file);
+                    return null;
+                }
                 Thread.Sleep(100);
             }
         return null;
