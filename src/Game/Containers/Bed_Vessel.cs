@@ -33,8 +33,8 @@ public class Bed_Vessel : Vessel
     void MoveQuilt()
     {
         isOpened = !isOpened;
-        myCollButton!.canClick = false;
-        quilt!.ScaleTo(isOpened ? openScale : Vector3.One, 0.5f).OnComplete(() => myCollButton.canClick = true);
+        myCollButton!.SetBusy(true);
+        quilt!.ScaleTo(isOpened ? openScale : Vector3.One, 0.5f).OnComplete(() => myCollButton.SetBusy(false));
     }
 
     public override bool CanInVessel(Goods goods) => goods is IHumanSize && base.CanInVessel(goods);
