@@ -51,6 +51,7 @@ public class Vessel : MyTitle, IEntityBase
         return true;
     }
 
+    /// The one that has been in it longest.
     public virtual Goods? GetLastGoods()
     {
         if (childGoodss is [var oldest, ..]) return oldest;

@@ -9,7 +9,7 @@ public sealed class MB_DP_Vessel : MB_BuryInSandVessel
 {
     public override float DipInWaterDeep(Goods inGoods) => 0.6f * inGoods.size.Y;
 
-    /// Brings something up to just below the sand.
+    /// Brings something up to just below the sand. What waited there is found once: it does not come back from the bin.
     public Goods? TakeOut(int baseId, Vector3 place)
     {
         var waiting = Node.Child("mul")!.GetOfChildren<Goods>().FirstOrDefault(goods => goods.saveEntity.id.baseId == baseId);
