@@ -1,4 +1,3 @@
-using Mossmere.Stage;
 using Mossmere.Workshop;
 
 namespace Mossmere.Game.Tests;

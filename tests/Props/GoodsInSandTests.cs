@@ -1,5 +1,3 @@
-using Mossmere.Stage;
-
 namespace Mossmere.Game.Tests;
 
 public sealed class GoodsInSandTests() : ShippedRoom("MermaidBeach")

@@ -77,8 +77,8 @@ public sealed class HuaZhuang : Toys
     void Paint(CharaTouVessel head)
     {
         var character = (Character)head.insideVesselPar!;
-        AudioManager.Instance.PlaySound(SoundType.huaZhuang, false);
-        SpawnManager.Instance.CreateObject_Temp((int)EffectBaseIdType.smoke_HuaZhuang, MyGlobal.Instance.activeRoom_Tf, head.HitPointTf!.Position);
+        AudioManager.Instance.PlaySound(SoundType.huaZhuang);
+        SpawnManager.Instance.CreatEffect(EffectBaseIdType.smoke_HuaZhuang, MyGlobal.Instance.activeRoom_Tf, head.HitPointTf!.Position);
         character.ShowPainted(facePicture);
         isHitAllVessel = false;
         TouchFrame.Instance.RemoveTouchItem_Up(this, true);

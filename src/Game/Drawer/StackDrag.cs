@@ -1,5 +1,3 @@
-using Mossmere.Stage;
-
 namespace Mossmere.Game;
 
 /// Things that lie in the drawer as one with a number: pulled up, one of them comes out and the rest stays.

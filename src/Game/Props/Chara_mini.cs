@@ -1,5 +1,4 @@
 using System.Numerics;
-using Mossmere.Stage;
 
 namespace Mossmere.Game;
 

@@ -46,7 +46,7 @@ public class Cup : Goods, IDragHitTar
 
     public void Fill(string waterName)
     {
-        AudioManager.Instance.PlaySound(SoundType.addCoffee, false);
+        AudioManager.Instance.PlaySound(SoundType.addCoffee);
         ChangeCupState(waterName);
     }
 

@@ -18,7 +18,7 @@ public sealed class Prop_Cotton : BagBanGoods
     public override void TouchDown()
     {
         base.TouchDown();
-        if (parentVessel is not IBagBanContentVessel) AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickCotton, null);
+        if (parentVessel is not IBagBanContentVessel) AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickCotton);
     }
 
     public override void OnTouchDrag()

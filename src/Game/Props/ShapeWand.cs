@@ -64,13 +64,13 @@ public sealed class ShapeWand : BagBanGoods_Back
     {
         leftPower = Math.Clamp(leftPower, 0, powerSRs.Count);
         for (var i = 0; i < powerSRs.Count; i++) powerSRs[i].Picture = i < leftPower ? greenPointSpr : yellowPointSpr;
-        if (leftPower > 0) HintBubble.Below(Node)?.HideHint(true, null);
+        if (leftPower > 0) HintBubble.Below(Node)?.HideHint(true);
         else StartHintCharge();
     }
 
     public void OnOutBan() => Say(SoundType.c_shapeWand);
 
-    static void Say(SoundType line) => AudioManager.Instance.PlayVoice_limitTimes(line, null);
+    static void Say(SoundType line) => AudioManager.Instance.PlayVoice_limitTimes(line);
 
     public override void TouchDown()
     {
@@ -110,7 +110,7 @@ public sealed class ShapeWand : BagBanGoods_Back
 
     public void SetTarChara(IChara figure)
     {
-        AudioManager.Instance.PlaySound(SoundType.shapWandInHead, false);
+        AudioManager.Instance.PlaySound(SoundType.shapWandInHead);
         tarChara = figure;
         canMove = false;
         var goods = (Goods)figure;
@@ -209,7 +209,7 @@ public sealed class ShapeWand : BagBanGoods_Back
         HidePreviewShap();
         leftPower--;
         UpdateShowPower();
-        AudioManager.Instance.PlaySound(SoundType.switchShapeFin, false);
+        AudioManager.Instance.PlaySound(SoundType.switchShapeFin);
     }
 
     /// The change that was about to come does not come, and costs nothing.

@@ -77,7 +77,7 @@ public abstract class WishTool : BagBanGoods_Back
     void Rub(IWanderProp figure)
     {
         if (!AudioManager.Instance.IsPlaying(audioId)) audioId = AudioManager.Instance.PlaySound(rubSound);
-        if (RubEffect is { } effect) SpawnManager.Instance.CreateObject_Temp((int)effect, ((Component)figure).Node, _touching.Node.Position);
+        if (RubEffect is { } effect) SpawnManager.Instance.CreatEffect(effect, ((Component)figure).Node, _touching.Node.Position);
         var wish = figure.wanderProp.wanderType;
         if (wish == WanderTarType.none || wish == Grants) CountUse();
         if (wish == Grants) Grant(figure);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Mossmere.Stage;
 using static Mossmere.Game.CrystalMineCtrl;
 

@@ -1,5 +1,3 @@
-using Mossmere.Stage;
-
 namespace Mossmere.Game;
 
 /// A joke candy or potion. Whoever eats it, if it is a person, soon finds out what it does.

@@ -1,5 +1,3 @@
-using Mossmere.Stage;
-
 namespace Mossmere.Game;
 
 /// The fish school: comes with the room and is gone before it is saved. Each pellet of food in the sea is for the nearest fish that is free.

@@ -1,5 +1,3 @@
-using Mossmere.Stage;
-
 namespace Mossmere.Game;
 
 /// Whoever is in it keeps his wishes to himself while the music plays.
