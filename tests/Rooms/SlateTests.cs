@@ -29,20 +29,29 @@ public sealed class SlateTests() : ShippedRoom("DragonRestaurant")
         Assert.Equal((before.Item1 + 1, before.Item2 + 1), (All(Honey).Count, All(Pizza).Count));
     }
 
-    [Fact]
-    public void The_sponge_wipes_the_slate()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_sponge_wipes_the_slate_tapped_or_dragged_onto_it(bool isDragged)
     {
         Draw("heart", 1);
         Assert.NotNull(Slate.Node.GetBelow<Line>());
-        Tap(The<BoardSponge>().Node);
+        if (isDragged) DragOntoSlate(The<BoardSponge>().Node);
+        else Tap(The<BoardSponge>().Node);
         Assert.Null(Slate.Node.GetBelow<Line>());
     }
 
     [Fact]
     public void A_chalk_that_is_dragged_onto_the_slate_draws_with_its_colour()
     {
-        var (board, chalk, camera) = (Show(Slate.Node), The<MyPaint_Line>().Node.Child("chalk4")!, Camera.Main.Node.Position);
-        Fingers.Press(0, Camera.Main.WorldToScreen(chalk.Get<Collider>()!.Bounds.Centre));
+        var chalk = The<MyPaint_Line>().Node.Child("chalk4")!;
+        DragOntoSlate(chalk);
+        Assert.Equal(chalk.Get<Brush>()!.color, Slate.Node.GetBelow<Line>()!.Start);
+    }
+
+    /// The view stands still meanwhile.
+    static void DragOntoSlate(Node tool)
+    {
+        var (board, camera) = (Show(Slate.Node), Camera.Main.Node.Position);
+        Fingers.Press(0, Camera.Main.WorldToScreen(tool.Get<Collider>()!.Bounds.Centre));
         Theatre.Step();
         for (var i = 0; i < 3; i++)
         {
@@ -51,6 +60,6 @@ public sealed class SlateTests() : ShippedRoom("DragonRestaurant")
         }
         Fingers.Release(0);
         Theatre.Step();
-        Assert.Equal((chalk.Get<Brush>()!.color, camera, true), (Slate.Node.GetBelow<Line>()!.Start, Camera.Main.Node.Position, MoveCam.Instance.canUse));
+        Assert.Equal((camera, true), (Camera.Main.Node.Position, MoveCam.Instance.canUse));
     }
 }

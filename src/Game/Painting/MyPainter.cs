@@ -60,7 +60,7 @@ public class Brush : MyCollButton
         (myPainter, ps, startLocalPos) = (Node.GetAbove<MyPainter>()!, Node.Child("ps")!, Node.LocalPosition);
         myPainter.brushes.Add(this);
         OnMouseClick += () => Choose(!isChoosed);
-        Node.Add(new BrushGrip(this, myPainter));
+        Node.Add(new BrushGrip(this, myPainter.Paint));
         if (isChoosed) myPainter.ChooseBrush(this, true);
     }
 
@@ -85,22 +85,30 @@ public class Brush : MyCollButton
     }
 }
 
-/// A finger that drags a brush from its place draws with it as soon as it comes to the surface. The view stands still.
-sealed class BrushGrip : TouchItem
+/// A finger that drags a tool from its place uses it as soon as it comes to the surface. The view stands still.
+abstract class ToolGrip : TouchItem
 {
-    readonly Brush _brush;
-    readonly MyPainter _painter;
+    readonly MyCollButton _tool;
 
-    public BrushGrip(Brush brush, MyPainter painter)
-    {
-        (_brush, _painter, canMove, touchDownSoundType) = (brush, painter, true, SoundType.none);
-        MyOnTouchUp += () => { if (IsOverSurface) painter.Paint.Dab(touchPos_W); };
-    }
+    protected ToolGrip(MyCollButton tool, IPainter surface) => (_tool, Surface, canMove, touchDownSoundType) = (tool, surface, true, SoundType.none);
+
+    protected IPainter Surface { get; }
 
     /// Farther away than a tap.
-    bool IsOverSurface => _painter.Paint.this_Coll2D?.Contains(touchPos_W.Flat()) == true && Vector2.Distance(startTouchPos_W.Flat(), touchPos_W.Flat()) >= _brush.canClickDis;
+    protected bool IsOverSurface => Surface.this_Coll2D?.Contains(touchPos_W.Flat()) == true && Vector2.Distance(startTouchPos_W.Flat(), touchPos_W.Flat()) >= _tool.canClickDis;
 
     public override void OnTouchDragMoving(Vector3 posW) { }
+}
+
+sealed class BrushGrip : ToolGrip
+{
+    readonly Brush _brush;
+
+    public BrushGrip(Brush brush, IPainter surface) : base(brush, surface)
+    {
+        _brush = brush;
+        MyOnTouchUp += () => { if (IsOverSurface) surface.Dab(touchPos_W); };
+    }
 
     public override void OnTouchDrag()
     {
@@ -109,6 +117,6 @@ sealed class BrushGrip : TouchItem
         if (!_brush.DrawsLines) return;
         var finger = FingerID;
         TouchFrame.Instance.RemoveTouchItem_Up(this, false);
-        _painter.Paint.TakeFinger(finger);
+        Surface.TakeFinger(finger);
     }
 }
