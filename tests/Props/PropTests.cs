@@ -11,12 +11,13 @@ public sealed class PropTests : IDisposable
     public void Dispose() => _room.Dispose();
 
     /// Under the stream for half a second, and no second drink on top.
-    [Fact]
-    public void A_cup_is_filled_kept_and_drunk()
+    /// Under the spout, or under the kettle itself.
+    [Theory, InlineData(3.95f), InlineData(3.1f)]
+    public void A_cup_is_filled_kept_and_drunk(float held)
     {
         var (cup, kettle, person) = (_room.Make<Cup>("kitchen/tea_cup", 3), _room.Make<Kettle>("kitchen/kettle", 7), _room.Person("human_mao", -4));
         _room.Press(kettle);
-        _room.Carry(new(3.95f, -2.3f), 0.2f);
+        _room.Carry(new(held, -2.3f), 0.2f);
         Theatre.Play(0.2f);
         Assert.True(cup.isEmpty);
         Theatre.Play(1);

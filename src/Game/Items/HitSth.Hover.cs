@@ -44,7 +44,8 @@ public sealed partial class HitSth
     public List<T> FindAllTypes<T>() where T : class => Scene.FindAll<T>();
 
     /// Whatever reacts to held things and lies under this collider, once for each of the types it fits.
-    public List<IDragHitTar> HitSthOnDrag(Collider coll2D, params List<Type> types) => HitSthOnDrag(target => target.Overlaps(coll2D.Bounds), types);
+    public List<IDragHitTar> HitSthOnDrag(Collider coll2D, params List<Type> types) => HitSthOnDrag(coll2D.Bounds, types);
+    public List<IDragHitTar> HitSthOnDrag(Bounds area, params List<Type> types) => HitSthOnDrag(target => target.Overlaps(area), types);
     public List<IDragHitTar> HitSthOnDrag(Vector2 point, params List<Type> types) => HitSthOnDrag(target => target.Contains(point), types);
 
     public List<T> HitSthOnDrag<T>(Collider coll2D) where T : class => HitSthOnDrag(coll2D, typeof(T)).ConvertAll(target => (T)target);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -7,7 +8,7 @@ namespace Mossmere.Game;
 [NeedsChild("kettle"), NeedsChild("waterdrops"), NeedsChild("waterColl")]
 public class Kettle : Toys
 {
-    const float TiltTime = 0.2f, Pause = 0.5f;
+    const float TiltTime = 0.2f, Pause = 0.5f, Reach = 2, AboveRim = 0.25f, Swing = 0.2f;
 
     public string waterName = "cupWater";
     /// Sounds while it pours.
@@ -48,11 +49,35 @@ public class Kettle : Toys
         _pouring?.Stop();
     }
 
+    /// Who holds it right above a cup means that cup: the body swings aside, so that the stream falls into it.
+    public override void OnTouchDrag()
+    {
+        base.OnTouchDrag();
+        kettleTf.LocalPosition = Vector3.Lerp(kettleTf.LocalPosition, Below() is { } cup ? Aside(cup.this_Coll2D!.Bounds) : default, Swing);
+    }
+
+    /// Where its spout is right above a cup; never lower than it is held.
+    Vector3 Aside(Bounds cup)
+    {
+        var way = Node.ToLocal(new Vector3(cup.Centre.X, cup.Max.Y + AboveRim, 0)) - Node.ToLocal(water_Coll2D.Node.Position) + kettleTf.LocalPosition;
+        return new(way.X, MathF.Max(0, way.Y), 0);
+    }
+
+    /// The nearest one that its body is over.
+    IDragHitTar? Below()
+    {
+        var body = this_Coll2D!.Bounds;
+        float Distance(IDragHitTar cup) => MathF.Abs(cup.this_Coll2D!.Bounds.Centre.X - body.Centre.X);
+        return HitSth.Instance.HitSthOnDrag(new Bounds(body.Min - new Vector2(0, Reach), body.Max), tarType)
+            .Where(cup => Distance(cup) < body.Extents.X).MinBy(Distance);
+    }
+
     void Pour(bool isPouring)
     {
         water_Coll2D.IsOn = effect.IsOn = isPouring;
         kettleRotateTween?.Kill();
         kettleRotateTween = kettleTf.LocalTurnTo(isPouring ? dragRotateZ : 0, TiltTime);
+        if (!isPouring) kettleTf.LocalMoveTo(default, TiltTime);
     }
 
     /// From now on it pours another drink.

@@ -9,6 +9,8 @@ public sealed class ML_MT_TeaKettel : Kettle
 {
     Sprite teaThumbSR = null!;
 
+    public ML_MT_TeaKettel() => tarType = [typeof(ML_MilkTea)];
+
     public override void InitAll()
     {
         base.InitAll();
