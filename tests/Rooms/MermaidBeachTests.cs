@@ -381,6 +381,16 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.Equal(0, Heaps());
     }
 
+    [Fact]
+    public void A_toy_in_the_sand_lies_behind_the_face_of_whoever_is_buried_before_it()
+    {
+        var sand = Room.Part<MB_BuryInSandVessel>("place/soft_sand");
+        var toy = sand.childGoodss.Find(thing => thing.Node.Name == "wooden_turtle")!;
+        Make(1012).HitVessel(toy.pos.Flat());
+        Theatre.Play(2);
+        Assert.True(sand.childGoodss.OfType<Character>().Single().pos.Z < toy.pos.Z - 0.1f);
+    }
+
     // The fish
 
     /// All of them, in the water, and none of them twice after a visit elsewhere.

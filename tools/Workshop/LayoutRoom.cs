@@ -146,16 +146,18 @@ sealed class LayoutRoom(RoomNameType room)
         ForEach(thing => thing.InitCycle());
         ForEach(thing => thing.saveEntity.Init_FirstRun());
         NumberWhatCameAlong();
+        // Before they sink in water.
+        var places = _made.ToDictionary(made => made.entityBase, made => made.obj.LocalPosition);
         ForEach(thing => (thing as IInVessel)?.InitInVessel());
-        ForEach(ComeToRest);
+        ForEach(thing => ComeToRest(thing, places[thing]));
         ForEach(thing => thing.Init_DoneData());
         EventManager.Instance.Send(EventID.Init_Done);
         Theatre.Play(1);
     }
 
     /// In a container, at the height and depth at which it would have come to lie when a child let it go there.
-    static void ComeToRest(IEntityBase thing)
+    static void ComeToRest(IEntityBase thing, Vector3 place)
     {
-        if (thing is Goods { parentVessel: { } vessel } goods) goods.localPos = HitSth.SortingGoods(vessel, vessel.GetEndPosInVessel(goods, goods.pos), goods);
+        if (thing is Goods { parentVessel: { } vessel } goods) goods.localPos = HitSth.SortingGoods(vessel, vessel.GetEndPosInVessel(goods, vessel.Node.ToWorld(place)), goods);
     }
 }
