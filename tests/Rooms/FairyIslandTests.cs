@@ -41,6 +41,16 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
     }
 
     [Fact]
+    public void A_little_friend_whose_middle_is_let_go_on_the_leaf_boat_sits_in_it()
+    {
+        var boat = Room.Part<Toys>("place/pool/float/leaf_boat");
+        var friend = boat.Node.FindChild("deck")!.GetBelow<LittleFairy>()!;
+        LetGo(friend, new(5, -3, 0));
+        LetGo(friend, MiddleOn(boat, 0.3f));
+        Assert.True(friend.Node.IsInside(boat.Node));
+    }
+
+    [Fact]
     public void A_potion_shines_over_the_bathers_heads_and_is_still_in_the_pool_after_a_journey()
     {
         Pour(Star);
