@@ -251,6 +251,23 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.NotNull(RoomFinger.PointOn(cut.Node));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_tortoise_shakes_its_head_at_a_wrong_stone(bool isWrong)
+    {
+        var (slot, stone) = (The<CM_SpecificOreStoneVessel>(), (CM_SpOreStone)Make(MyConst.CM_spOreStone));
+        var (shape, color) = (slot.nextWandData.shapType, slot.nextWandData.colorType);
+        stone.SwitchOreShape(shape, !isWrong ? color : color == SpOreColorType.red ? SpOreColorType.blue : SpOreColorType.red);
+        stone.pos = slot.Node.Position with { Z = -6 };
+        var point = Show(stone.Node);
+        Fingers.Press(0, point);
+        Theatre.Step();
+        Fingers.Move(0, point + new Vector2(0, 5));
+        Theatre.Step();
+        Fingers.Release(0);
+        Theatre.Play(0.1f);
+        Assert.Equal(isWrong, The<CM_WandCreateMachine>().Node.Child("tortoise")!.GetBelow<Rig>()!.Now?.Name == "yaotou");
+    }
+
     /// While the table sinks, while the stars fly, while the wand rises, and when it is there.
     [Theory, InlineData(0.2f), InlineData(1), InlineData(2), InlineData(4)]
     public void The_stone_that_is_asked_for_becomes_a_wand(float seconds)

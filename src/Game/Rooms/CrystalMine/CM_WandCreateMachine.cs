@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -26,6 +27,7 @@ public sealed class CM_WandCreateMachine : MulEntity
         tableShowY = liftTable.LocalPosition.Y;
         oreStoneVessel.onChildAddedFin += OnAddOreStoneFin;
         wandVessel.onChildRemoved += OnRemoveWand;
+        TouchFrame.Instance.onTouchUp += RefuseWrongStone;
         // Lowered, it would hide what is put on it.
         wandVessel.SetVesselCanUse(false);
         EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
@@ -80,6 +82,16 @@ public sealed class CM_WandCreateMachine : MulEntity
         AudioManager.Instance.PlaySound(SoundType.wandCreatMachinePutRightOreStone);
         createWandCoro?.Stop();
         createWandCoro = Run(CreateTarWandIE(stone));
+    }
+
+    /// Where a stone is let go on the slot that it does not fit, the tortoise shakes its head and says what it wants.
+    void RefuseWrongStone(Vector2 finger)
+    {
+        var isWrong = TouchFrame.Instance.pressedTouchItems.Exists(item => item is Goods stone and IOreStone && item.touchPos == finger
+            && oreStoneVessel.Node.Get<Collider>()!.Contains(item.pos.Flat()) && !oreStoneVessel.CanInVessel(stone));
+        if (!isWrong || !oreStoneVessel.canUseVessel) return;
+        AudioManager.Instance.PlayVoice(SoundType.c_clickWanderCreatMachine);
+        Node.Child("tortoise")!.GetBelow<Rig>()!.PlayOnce("yaotou", "moren");
     }
 
     IEnumerator CreateTarWandIE(Goods oreGoods)
