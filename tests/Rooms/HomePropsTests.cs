@@ -261,6 +261,7 @@ public sealed class HomePropsTests : AtHome
         Drop(scissors, slab.pos + new Vector3(0.1f, 2, 0));
         Theatre.Play(1);
         Assert.True(MathF.Abs(scissors.pos.X - slab.pos.X) > 1, $"{scissors.pos} {slab.pos}");
+        Assert.False(scissors.this_Coll2D!.Bounds.Overlaps(House.Child("dog_basket")!.Part<Collider>("bed").Bounds), $"{scissors.pos}");
         slab.MyOnTouchDown!();
         Theatre.Play(0.5f);
         LeaveAndComeBack();

@@ -59,7 +59,7 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         var (half, origin) = (goods.size.X / 2, floor.Position.Flat());
         var sitting = MyGlobal.charaInsideVesselPars.OfType<Goods>().Where(figure => figure.parentVessel?.Mytitle is _MyTitleEnum.chair or _MyTitleEnum.humanSize);
         return origin.X + HitSth.Beside(goods, place - origin, floor.GetOfChildren<Goods>().Concat(sitting), left + half - origin.X, right - half - origin.X,
-            x => place with { X = origin.X + x } is var beside && Sight.InSight(goods, beside) == beside);
+            x => Sight.CoverOf(goods, place with { X = origin.X + x }, place.Y, mostHidden: 0.25f) is null);
     }
 
     /// Small things that a bigger one came to stand before hop out to where they are seen.

@@ -32,8 +32,8 @@ static class Sight
         return mayLeft && (x < cover.Centre.X || !mayRight) ? left : right;
     }
 
-    /// Of all that would stand before a thing, what hides most of it; none when half of it can be seen.
-    public static Node? CoverOf(Goods goods, Vector2 place, float depth)
+    /// Of all that would stand before a thing, what hides most of it; none when no more than that part of it is hidden.
+    public static Node? CoverOf(Goods goods, Vector2 place, float depth, float mostHidden = 0.5f)
     {
         var box = Bounds.Around(place + new Vector2(0, goods.size.Y / 2), goods.size);
         List<Vector2> looks = [.. from x in _looks from y in _looks select box.Centre + box.Extents * new Vector2(x, y)];
@@ -43,7 +43,7 @@ static class Sight
                       from look in looks
                       where cover.IsAt(look)
                       select (Piece: piece, Look: look)).Distinct().ToList();
-        return hidden.DistinctBy(spot => spot.Look).Count() <= looks.Count / 2 ? null : hidden.GroupBy(spot => spot.Piece).MaxBy(spots => spots.Count())!.Key;
+        return hidden.DistinctBy(spot => spot.Look).Count() <= looks.Count * mostHidden ? null : hidden.GroupBy(spot => spot.Piece).MaxBy(spots => spots.Count())!.Key;
     }
 
     /// What is painted there hides a thing from the eye, what can be tapped there keeps the finger from it.
