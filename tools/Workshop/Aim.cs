@@ -37,7 +37,7 @@ static class Aim
     public static Bounds? BoxOf(Node node)
     {
         if (!node.IsActive || Camera.Of(node) is not { } camera) return null;
-        var pictures = node.GetAllBelow<Drawable>().FindAll(picture => picture.Alpha > 0);
+        var pictures = node.GetAllBelow<Drawable>().FindAll(picture => picture is not Light && picture.Alpha > 0);
         if (pictures.Count == 0) return null;
         var world = node.Get<Collider>()?.Bounds ?? node.Get<Frame>()?.Bounds ?? pictures.Select(picture => picture.Bounds).Aggregate((one, other) => one.Join(other));
         return new(camera.WorldToScreen(world.Min), camera.WorldToScreen(world.Max));
