@@ -266,6 +266,8 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Fingers.Release(0);
         Theatre.Play(0.1f);
         Assert.Equal(isWrong, The<CM_WandCreateMachine>().Node.Child("tortoise")!.GetBelow<Rig>()!.Now?.Name == "yaotou");
+        LeaveAndComeBack();
+        Assert.Single(TouchFrame.Instance.onTouchUp!.GetInvocationList());
     }
 
     /// While the table sinks, while the stars fly, while the wand rises, and when it is there.

@@ -27,10 +27,21 @@ public sealed class CM_WandCreateMachine : MulEntity
         tableShowY = liftTable.LocalPosition.Y;
         oreStoneVessel.onChildAddedFin += OnAddOreStoneFin;
         wandVessel.onChildRemoved += OnRemoveWand;
-        TouchFrame.Instance.onTouchUp += RefuseWrongStone;
         // Lowered, it would hide what is put on it.
         wandVessel.SetVesselCanUse(false);
         EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
+    }
+
+    public override void InitCycle()
+    {
+        base.InitCycle();
+        TouchFrame.Instance.onTouchUp += RefuseWrongStone;
+    }
+
+    public override void OnCollect()
+    {
+        base.OnCollect();
+        TouchFrame.Instance.onTouchUp -= RefuseWrongStone;
     }
 
     public override void Init_DoneData()
