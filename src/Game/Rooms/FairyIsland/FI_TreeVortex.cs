@@ -10,7 +10,6 @@ public sealed class FI_TreeVortex : Vessel
 
     public MyCollButton adsBtn = null!;
 
-
     public override void InitAll()
     {
         base.InitAll();
