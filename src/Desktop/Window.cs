@@ -39,6 +39,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_SetAppMetadata("Mossmere", null, null);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Fail("no screen");
+        XErrors.Survive();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (inWindow ? 0 : SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
         var window = SDL_CreateWindow("Mossmere", 1280, 720, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
