@@ -153,4 +153,24 @@ public sealed class SoundsTests : IDisposable
         Open("knock: wood");
         Assert.Equal(["sound/music/song.txt:7: 'h4' is no note"], Sounds.Check().Select(fault => fault.Message));
     }
+
+    [Fact]
+    public async Task More_music_than_there_are_threads_is_made_at_once()
+    {
+        string[] songs = [.. Enumerable.Range(0, 2 * Environment.ProcessorCount).Select(number => $"song{number}")];
+        Directory.CreateDirectory(Path.Combine(_folder, "sound/music"));
+        foreach (var song in songs)
+            File.WriteAllText(Path.Combine(_folder, $"sound/music/{song}.txt"), """
+                tempo 90 beats 4
+                order: A
+                part tune: harp db 0
+
+                section A
+                chords: C
+                tune: c4 e4
+                """);
+        Open("knock: wood");
+        foreach (var song in songs) Sounds.Prepare([$"music/{song}"]);
+        Assert.True(await Task.Run(() => songs.All(song => Sounds.Length($"music/{song}") > 1)).WaitAsync(TimeSpan.FromSeconds(30)));
+    }
 }

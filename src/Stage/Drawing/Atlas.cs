@@ -48,10 +48,11 @@ static class Atlas
         Interlocked.Add(ref _newBytes, raster.Bytes);
     }
 
-    /// Once a frame, before anything is shown.
-    public static void BeginFrame(GRRecordingContext? context)
+    /// Once a frame, before anything is shown. Tells whether it goes onto a graphics card that has shown nothing yet.
+    public static bool BeginFrame(GRRecordingContext? context)
     {
-        if (context?.Handle != _context?.Handle)
+        var isNew = context?.Handle != _context?.Handle;
+        if (isNew)
         {
             Painter.Release();
             _context = context;
@@ -62,6 +63,7 @@ static class Atlas
         MakeRoom();
         if (_frame % 60 == 0) ClearUp(context as GRContext);
         _shown = 0;
+        return isNew && context is not null;
     }
 
     /// Once a second.

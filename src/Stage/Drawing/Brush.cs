@@ -147,6 +147,8 @@ public sealed class Brush
         var near = Bounds.Around(Camera.Main.View.Centre, (Camera.Main.IsCovered ? 1 : 2) * Camera.Main.View.Size);
         foreach (var drawable in List.Beyond)
             if (drawable is not Lens && near.Overlaps(drawable.Bounds)) Draw(drawable);
+        if (Camera.Main.IsCovered)
+            foreach (var mask in List.Masks) mask.Draw(this);
         _into = Dabs;
     }
 

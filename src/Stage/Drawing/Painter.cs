@@ -24,7 +24,7 @@ public static class Painter
     {
         var scale = Measure(width, height);
         var (left, top) = (MathF.Round((width - Camera.ScreenWidth * scale) / 2), MathF.Round((height - Camera.ScreenHeight * scale) / 2));
-        Atlas.BeginFrame(canvas.Context);
+        if (Atlas.BeginFrame(canvas.Context)) Rehearsal.Paint(canvas, _brush, _easel);
         _brush.Begin(Camera.All);
         for (var i = 0; i < Camera.All.Count; i++)
             if (Camera.All[i] is { Lens: null, IsActive: true } camera) _brush.Look(camera, ViewOf(camera, scale, left, top));

@@ -10,7 +10,7 @@ static partial class PictureMemory
     /// From now on, pieces of the size of a picture go back to the system as soon as they are freed.
     public static void GiveBackBigPieces() => Try(static () => SetOption(MapThreshold, 256 << 10));
 
-    /// Gives back whatever else is free. Takes a millisecond or two, on any thread.
+    /// Gives back whatever else is free. For up to 10 ms, nobody gets any memory meanwhile.
     public static void Trim()
     {
         Sheet.Release();

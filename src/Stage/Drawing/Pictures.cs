@@ -61,7 +61,6 @@ public static class Pictures
                 if (Find(address) is { } picture && Interlocked.Read(ref made) < Atlas.MostWaiting) Interlocked.Add(ref made, picture.Prepare(ScreenScale));
                 return ValueTask.CompletedTask;
             });
-            PictureMemory.Trim();
         }
         finally { Interlocked.Decrement(ref _preparations); }
     }

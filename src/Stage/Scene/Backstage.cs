@@ -9,6 +9,8 @@ sealed partial class Backstage : TaskScheduler
     /// As Linux counts it, up to 19.
     const int Patience = 10;
 
+    [ThreadStatic] static bool _isOne;
+
     readonly BlockingCollection<Task> _work = [];
 
     Backstage()
@@ -36,11 +38,13 @@ sealed partial class Backstage : TaskScheduler
     {
         // There, .NET leaves all threads alike. Where a run repeats, somebody waits for them.
         if (OperatingSystem.IsLinux() && !Theatre.Repeats) SetPriority(0, 0, Patience);
+        _isOne = true;
         foreach (var task in _work.GetConsumingEnumerable()) TryExecuteTask(task);
     }
 
     protected override void QueueTask(Task task) => _work.Add(task);
-    protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => false;
+    /// Whoever waits here for work of the same kind does it meanwhile; all of them might be waiting.
+    protected override bool TryExecuteTaskInline(Task task, bool taskWasPreviouslyQueued) => _isOne && TryExecuteTask(task);
     protected override IEnumerable<Task> GetScheduledTasks() => _work;
 
     /// Of this thread, with two zeros.

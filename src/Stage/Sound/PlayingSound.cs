@@ -18,7 +18,8 @@ sealed class PlayingSound
         (Id, _source, _wish, _volume, Track) = (id, source, wish, new(wish.Volume), new(wish.Loop));
         _start = Clock.Steps + Clock.StepsIn(wish.Delay);
         Track.Recording = source.Ready;
-        if (Track.Recording is null) Task.Run(() => Track.Recording = source.Get());
+        // A loop may come in late, what answers a tap may not.
+        if (Track.Recording is null) new Task(() => Track.Recording = source.Get()).Start(wish.Loop ? Backstage.Threads : TaskScheduler.Default);
     }
 
     public void SetVolume(float volume, float fade) => _volume.GoTo(volume, fade);

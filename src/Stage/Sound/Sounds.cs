@@ -68,7 +68,7 @@ public static class Sounds
     public static void Prepare(IEnumerable<string> addresses)
     {
         SoundSource[] wanted = [.. addresses.Select(Library.Want).OfType<SoundSource>()];
-        Task.Run(() => { foreach (var source in wanted) source.Get(); });
+        new Task(() => { foreach (var source in wanted) source.Get(); }).Start(Backstage.Threads);
     }
 
     /// The ears; sideways distance to it counts.
