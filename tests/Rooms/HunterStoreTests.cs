@@ -234,6 +234,18 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
     }
 
     [Fact]
+    public void A_small_fairy_rides_on_the_belt_and_flies_on_from_its_end()
+    {
+        var (fairy, belt) = (The<LittleFairy>(), The<HS_PostBelt>());
+        Drop(fairy, belt.pos + new Vector3(-1, 0.3f, 0));
+        Assert.Equal(belt, fairy.parentVessel);
+        Theatre.Play(5);
+        Assert.Null(fairy.parentVessel);
+        Assert.InRange(fairy.pos.Y, belt.pos.Y - 0.1f, belt.pos.Y + 1);
+        Assert.InRange(fairy.pos.X, belt.pos.X + 2, belt.pos.X + 4);
+    }
+
+    [Fact]
     public void The_crocodile_eats_letters_and_nothing_else()
     {
         var jaws = The<HS_CrocodileVessel>();

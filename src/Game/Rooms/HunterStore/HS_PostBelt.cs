@@ -23,6 +23,9 @@ public sealed class HS_PostBelt : ConveyorVessel
         onMoveFinished += LetFall;
     }
 
+    /// Small fairies like the ride, though they take no seat on a shelf.
+    public override bool CanInVessel(Goods goods) => goods is LittleFairy || base.CanInVessel(goods);
+
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
         base.HowDoInVessel(goods, dropPos);
