@@ -48,6 +48,24 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
     }
 
     [Fact]
+    public void Night_lies_over_the_mine_but_not_in_the_cave_and_no_longer_when_the_mine_is_left()
+    {
+        var night = MyGlobalLight.Instance.Node.Get<Wash>()!;
+        The<ChangeWeather>().ChangeDay();
+        Theatre.Play(3);
+        Assert.Equal((true, 0.3f), (night.IsOn, MathF.Round(night.Alpha, 3)));
+        GoDown();
+        Assert.False(night.IsOn);
+        LeaveAndComeBack();
+        Assert.False(night.IsOn);
+        Feather.SwitchUpDown();
+        Theatre.Play(2);
+        Assert.True(night.IsOn);
+        Go("HiddenRoom");
+        Assert.False(night.IsOn);
+    }
+
+    [Fact]
     public void Whoever_steps_on_it_is_carried_down_and_what_is_dropped_below_lies_there_for_good()
     {
         var seat = Feather.Node.GetAllBelow<Vessel>().Single(place => place.Mytitle == _MyTitleEnum.humanSize);

@@ -14,6 +14,8 @@ public sealed class CrystalMineCtrl : RoomBase
 
     /// The cave has its own music, from the height at which the view comes into it.
     const float MusicBegins = -28, MusicEnds = -27.7f;
+    /// Night falls only above the ground: from here on down nothing but earth is in view, then the cave.
+    const float NightEnds = -13;
 
     /// Bells and levers that send the feather off, or call it.
     public List<MyCollButton> inUnderGroundBtns = [];
@@ -60,6 +62,7 @@ public sealed class CrystalMineCtrl : RoomBase
     protected override void OnFrame()
     {
         var height = SceneProperty.Instance.camPos.Y;
+        MyGlobalLight.Instance.ShowHideDarkImg(height > NightEnds);
         if (isPlayUnderBg && height > MusicEnds) RoomMusicGlobal.Instance?.RemoveMusicSound(SoundType.undergroundBg);
         else if (!isPlayUnderBg && isUnder && height < MusicBegins) RoomMusicGlobal.Instance?.AddMusicSound(SoundType.undergroundBg);
         else return;
