@@ -26,6 +26,15 @@ public sealed class EaselTests() : ShippedRoom("MermaidBeach")
         Theatre.Step();
     }
 
+    /// With the second finger.
+    static void TapMeanwhile(string part)
+    {
+        Fingers.Press(1, Camera.Main.WorldToScreen(Easel.Part<Collider>(part).Bounds.Centre));
+        Theatre.Step();
+        Fingers.Release(1);
+        Theatre.Step();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -52,11 +61,7 @@ public sealed class EaselTests() : ShippedRoom("MermaidBeach")
         Fingers.Release(1);
         Theatre.Step();
         Assert.False(MoveCam.Instance.canUse);
-        var brush = Camera.Main.WorldToScreen(Easel.Part<Collider>("crayon1").Bounds.Centre);
-        Fingers.Press(1, brush);
-        Theatre.Step();
-        Fingers.Release(1);
-        Theatre.Step();
+        TapMeanwhile("crayon1");
         Assert.True(MoveCam.Instance.canUse);
         Fingers.Move(0, Place(0, -0.6f));
         Theatre.Step();
@@ -134,5 +139,41 @@ public sealed class EaselTests() : ShippedRoom("MermaidBeach")
             Tap(Easel.Child("undo")!);
             Assert.Equal(expected, Painted());
         }
+    }
+
+    [Fact]
+    public void The_disc_takes_back_only_what_was_painted_until_then()
+    {
+        Stroke();
+        Fingers.Release(0);
+        Theatre.Step();
+        Stroke(y: 0.5f);
+        TapMeanwhile("undo");
+        Fingers.Move(0, Place(0.8f, -0.5f));
+        Theatre.Step();
+        Fingers.Release(0);
+        Theatre.Step();
+        Tap(Easel.Child("undo")!);
+        Assert.Equal((255, 0, 0), (At(0, 0).A, At(0, 0.5f).A, At(0.8f, -0.5f).A));
+    }
+
+    [Fact]
+    public void A_second_childs_crayon_waits_until_the_sheet_is_free()
+    {
+        Stroke();
+        Fingers.Press(1, Camera.Main.WorldToScreen(Easel.Part<Collider>("crayon4").Bounds.Centre));
+        Theatre.Step();
+        Fingers.Move(1, Place(0, -0.5f));
+        Theatre.Step();
+        Fingers.Move(0, Place(0.8f, 0.5f));
+        Theatre.Step();
+        Assert.Equal(ColorOf("crayon1"), At(0.8f, 0.3f));
+        Fingers.Release(0);
+        Theatre.Step();
+        Fingers.Move(1, Place(0.5f, -0.5f));
+        Theatre.Step();
+        Fingers.Move(1, Place(0.7f, -0.5f));
+        Theatre.Step();
+        Assert.Equal(ColorOf("crayon4"), At(0.6f, -0.5f));
     }
 }

@@ -116,7 +116,7 @@ public partial class Daubix_TouchItem : TouchItem
         undoPixels.Add(GetCanvasAsTexture());
     }
 
-    /// Takes back the last stroke that has left anything.
+    /// Takes back the last stroke that has left anything. What a finger goes on painting is a new one.
     public void DoUndo()
     {
         for (var isSame = true; isSame && undoPixels.Count > 0; undoPixels.RemoveAt(undoPixels.Count - 1))
@@ -124,6 +124,7 @@ public partial class Daubix_TouchItem : TouchItem
             isSame = IsShown(undoPixels[^1]);
             Take(undoPixels[^1]);
         }
+        if (undoEnabled && touchOn) GrabUndoBufferNow();
     }
 
     bool IsShown(LivePicture picture)

@@ -10,6 +10,8 @@ public interface IPainter
     Action? onPressWithoutBrush { get; set; }
 
     Collider? this_Coll2D { get; }
+    /// The finger that draws, -1 = none.
+    int FingerID { get; }
 
     /// None = nobody can draw.
     void TakeBrush(Brush? brush);
@@ -107,12 +109,13 @@ sealed class BrushGrip : ToolGrip
     public BrushGrip(Brush brush, IPainter surface) : base(brush, surface)
     {
         _brush = brush;
-        MyOnTouchUp += () => { if (IsOverSurface) surface.Dab(touchPos_W); };
+        MyOnTouchUp += () => { if (_brush.isChoosed && IsOverSurface) surface.Dab(touchPos_W); };
     }
 
+    /// While another finger draws, it waits its turn.
     public override void OnTouchDrag()
     {
-        if (!IsOverSurface) return;
+        if (!IsOverSurface || Surface.FingerID >= 0) return;
         if (!_brush.isChoosed) _brush.Choose(true);
         if (!_brush.DrawsLines) return;
         var finger = FingerID;
