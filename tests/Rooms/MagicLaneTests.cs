@@ -334,18 +334,20 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
     [Fact]
     public void A_star_falls_at_every_tap_on_the_night_sky()
     {
-        var star = The<ML_FallingStar>().Node.Child("star")!;
+        static List<Move_Star> Stars() => Scene.FindAll<Move_Star>();
         foreach (var x in new[] { 300, 700 })
         {
             Fingers.Press(0, new(x, 1010));
             Theatre.Play(0.1f);
             Fingers.Release(0);
-            Theatre.Play(0.3f);
-            var (place, size) = (star.Position, star.LocalScale.X);
-            Assert.True(star.IsActive && size > 0.5f);
-            Theatre.Play(1);
-            Assert.True(star.Position.Y < place.Y && star.LocalScale.X == 0);
+            Theatre.Play(0.1f);
         }
+        var heights = Stars().ConvertAll(star => star.Node.Position.Y);
+        Theatre.Play(0.2f);
+        Assert.Equal(2, heights.Count);
+        Assert.All(Stars().Zip(heights), fall => Assert.True(fall.First.Node.Position.Y < fall.Second && fall.First.Node.LocalScale.X > 0.3f));
+        Theatre.Play(2);
+        Assert.Empty(Stars());
     }
 
     [Fact]
