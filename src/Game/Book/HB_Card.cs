@@ -3,8 +3,8 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A card of the book: a thing with its name and stars, or its shape while it is still to be found.
-[NeedsChild("previewImg"), NeedsChild("nameText"), NeedsChild("levelStar"), NeedsChild("newMark")]
+/// A card of the book: a thing with its name and stars, or its shape while it is still to be found. Tapped, the thing nods and sounds as it does in a room.
+[NeedsChild("previewImg"), NeedsChild("touch"), NeedsChild("nameText"), NeedsChild("levelStar"), NeedsChild("newMark")]
 public class HB_Card : Component
 {
     const string Unknown = "??????";
@@ -12,6 +12,7 @@ public class HB_Card : Component
     Text nameText = null!;
     IReadOnlyList<Node> rateStars = [];
     Node newMark = null!;
+    Tween? _nod;
 
     /// The room for the thing, in units.
     public Vector2 pictureSize = new(1.5f, 2);
@@ -27,7 +28,17 @@ public class HB_Card : Component
         this.page = page;
         (previewImg, nameText) = (Node.Part<Sprite>("previewImg"), Node.Part<Text>("nameText"));
         (rateStars, newMark) = (Node.Child("levelStar")!.Children, Node.Child("newMark")!);
+        Node.Part<TouchArea>("touch").Click += _ => Nod();
         ShowStars(0);
+    }
+
+    void Nod()
+    {
+        if (cardDetail is not null && SpawnManager.Instance.LoadAbSync(cardDetail.configModel.tarBaseId)?.Get<TouchItem>() is { } thing) thing.PlayTouchSound();
+        else DontDestory.Instance.PlayClickSound();
+        if (_nod is { HasEnded: false } || previewImg.Node.Children.FirstOrDefault() is not { } likeness) return;
+        var height = likeness.LocalScale.Y;
+        _nod = Tweens.Sequence(likeness).Append(likeness.ScaleYTo(height * 0.9f, 0.08f)).Append(likeness.ScaleYTo(height, 0.3f).With(Ease.OutBack));
     }
 
     void ShowStars(int count)
