@@ -67,7 +67,11 @@ public sealed partial class MyGlobal
     {
         ModuleManager.Instance.flyGiftModule?.StartCdGift(FlyGiftModule.FirstBalloon);
         if (!UI_DailyLogin.isNeedSign()) OfferFriend();
-        else GameUI.Instance.ShowUI(UIPanelEnum.UI_DailyLogin, () => { _friendComes = RoutineUtils.ThisDelayCall(this, FriendWaits, OfferFriend); });
+        else GameUI.Instance.ShowUI(UIPanelEnum.UI_DailyLogin, () =>
+        {
+            // Whoever is already leaving then gets the offer in the next room.
+            _friendComes = RoutineUtils.ThisDelayCall(this, FriendWaits, () => { if (!DontDestory.Instance.IsSwitching) OfferFriend(); });
+        });
     }
 
     /// Somebody who comes out of the drawer for a short film. Not while the child looks at something else.

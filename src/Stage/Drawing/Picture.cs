@@ -30,7 +30,7 @@ sealed class Picture(SKRect box, Func<SKPicture?>? paint)
     {
         scale = Limited(scale);
         var best = Best(scale);
-        if (best is null || best.Scale / scale is < 0.33f or > 5) return null;
+        if (best is null || best.Scale / scale < 0.33f) return null;
         if (!Fits(best, scale)) Improve(scale);
         return best;
     }
