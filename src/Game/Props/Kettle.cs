@@ -8,7 +8,7 @@ namespace Mossmere.Game;
 [NeedsChild("kettle"), NeedsChild("waterdrops"), NeedsChild("waterColl")]
 public class Kettle : Toys
 {
-    const float TiltTime = 0.2f, Pause = 0.5f, Reach = 2, AboveRim = 0.25f, Swing = 0.2f;
+    const float TiltTime = 0.2f, Pause = 0.5f, Reach = 2, Stream = 0.9f, Swing = 0.2f;
 
     public string waterName = "cupWater";
     /// Sounds while it pours.
@@ -56,12 +56,9 @@ public class Kettle : Toys
         kettleTf.LocalPosition = Vector3.Lerp(kettleTf.LocalPosition, Below() is { } cup ? Aside(cup.this_Coll2D!.Bounds) : default, Swing);
     }
 
-    /// Where its spout is right above a cup; never lower than it is held.
-    Vector3 Aside(Bounds cup)
-    {
-        var way = Node.ToLocal(new Vector3(cup.Centre.X, cup.Max.Y + AboveRim, 0)) - Node.ToLocal(water_Coll2D.Node.Position) + kettleTf.LocalPosition;
-        return new(way.X, MathF.Max(0, way.Y), 0);
-    }
+    /// Where its stream ends in the cup, neither above it nor before its face.
+    Vector3 Aside(Bounds cup) =>
+        kettleTf.LocalPosition + (Node.ToLocal(new Vector3(cup.Centre.X, cup.Max.Y + Stream, 0)) - Node.ToLocal(water_Coll2D.Node.Position)).Flat().At(0);
 
     /// The nearest one that its body is over.
     IDragHitTar? Below()
