@@ -27,11 +27,11 @@ public sealed class UnicornTests() : ShippedRoom("Remains")
         {
             Theatre.Play(0.4f);
             highest = MathF.Max(highest, Unicorn.pos.Y - start.Y);
-            Assert.False(Unicorn.CanTouch());
+            Assert.False(Unicorn.CanTouch() || rider.CanTouch());
         }
         Theatre.Play(3);
         Assert.Equal(2.9f, highest, 0.2f);
-        Assert.True(Vector3.Distance(start, Unicorn.pos) < 0.01f && Unicorn.CanTouch() && Unicorn.isStandup && rider.Node.IsInside(Unicorn.Node));
+        Assert.True(Vector3.Distance(start, Unicorn.pos) < 0.01f && Unicorn.CanTouch() && Unicorn.isStandup && rider.CanTouch() && rider.Node.IsInside(Unicorn.Node));
     }
 
     [Fact]
@@ -55,6 +55,7 @@ public sealed class UnicornTests() : ShippedRoom("Remains")
         Assert.NotEqual(look, Unicorn.localScale);
         LeaveAndComeBack();
         Assert.True(Vector3.Distance(start, Unicorn.pos) < 0.01f && Unicorn.CanTouch() && Unicorn.isStandup);
+        Assert.True(Unicorn.Node.Part<Chair_RideHorse>("rideVessel").childGoodss[0].CanTouch());
         Assert.Equal(look, Unicorn.localScale);
     }
 

@@ -140,12 +140,12 @@ public sealed class Rm_Unicorn : Toys
 
     static void Flap() => AudioManager.Instance.PlaySound(SoundType.unicornFly);
 
-    /// In the air nobody can take it, tap it or get on.
+    /// In the air nobody can take it, tap it, get on or fall off.
     void SetFree(bool isFree)
     {
         SetCanTouch(isFree);
         collBtn.canClick = isFree;
-        rideVessel.SetVesselCanUse(isFree);
+        rideVessel.SetFree(isFree);
     }
 }
 
