@@ -366,6 +366,15 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.DoesNotContain(Scene.FindAll<MB_DP_DigPoint>(), point => point.Node.IsActive && point.IsDugOut);
     }
 
+    /// The open drawer lifts the room, and hands reach below its picture.
+    [Theory, InlineData("soft_sand", 20), InlineData("shallows", 56), InlineData("deep_water", 76)]
+    public void Whoever_is_let_go_below_the_picture_gets_into_what_is_there(string place, float x)
+    {
+        var figure = Make(1012);
+        figure.HitVessel(new(x, -7));
+        Assert.Equal(Room.Child("place")!.Child(place), figure.parentVessel?.Node);
+    }
+
     /// Also after a visit elsewhere; and it is gone with whoever climbs out.
     [Fact]
     public void Sand_is_heaped_before_whoever_is_buried()
