@@ -136,6 +136,11 @@ public sealed class PagesTests : IWebSource, IDisposable
         Assert.Contains("/privacy/", Seen("address")!.Part<Text>("address").Words);
         Tap("closeBtn");
         Assert.Null(Seen("btnPrivacy"));
+        Tap("btnSetting");
+        Fingers.PressBack();
+        Theatre.Play(0.1f);
+        Assert.Null(Seen("btnPrivacy"));
+        Assert.Null(Scene.Find<QuitPanel>());
     }
 
     /// The question is asked once at a time, shows another game each time, and ends the game as its window would.

@@ -29,6 +29,13 @@ public sealed class PP_Pen : Component
         if (isPen) colorImage.Tint = penColor = color;
     }
 
+    /// Stirs, so that it is found.
+    public void Stir(float delay)
+    {
+        rotateTween?.Kill();
+        rotateTween = Tweens.Sequence(Node).Pause(delay).Append(Node.LocalTurnTo(14, 0.14f)).Append(Node.LocalTurnTo(-10, 0.18f)).Append(Node.LocalTurnTo(0, 0.14f));
+    }
+
     public void SetPenSele(bool isSele)
     {
         rotateTween?.Kill();

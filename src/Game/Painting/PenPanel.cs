@@ -27,6 +27,16 @@ public sealed class PenPanel : Component
         }
         pickColorRing.Init();
         imgPaint.SetCanDraw(false);
+        if (Node.IsActive) StirPens();
+    }
+
+    protected override void OnEnabled() => StirPens();
+
+    /// Whoever wants to paint with a bare finger sees what to take first.
+    void StirPens()
+    {
+        if (selePen is not null) return;
+        foreach (var (i, pen) in pens.Index()) pen.Stir(0.4f + 0.12f * i);
     }
 
     public void OnSeleSector(PCR_ColorSector sector)

@@ -17,6 +17,8 @@ public sealed class SettingUI : Component
     Node menuObj = null!;
     ForParents? contactView;
 
+    public bool IsUnfolded => menuObj.IsOn;
+
     protected override void OnFirstFrame()
     {
         Log.Info(Product);
@@ -47,10 +49,10 @@ public sealed class SettingUI : Component
         contactView?.Show();
     }
 
-    /// A press anywhere else folds the menu in.
+    /// The key that goes back folds the menu in, and so does a press anywhere else.
     protected override void OnFrame()
     {
-        if (menuObj.IsOn && Fingers.All.Any(finger => finger.Phase == FingerPhase.Began && !Interface.At(finger.Point).Exists(hit => hit.IsInside(Node)))) menuObj.IsOn = false;
+        if (menuObj.IsOn && (Fingers.BackPressed || Fingers.All.Any(finger => finger.Phase == FingerPhase.Began && !Interface.At(finger.Point).Exists(hit => hit.IsInside(Node))))) menuObj.IsOn = false;
     }
 
     /// The entries stay upright.

@@ -10,6 +10,10 @@ public sealed class HintHand : BasicEntity
 {
     const float Raised = -20, TiltSeconds = 0.3f;
 
+    /// The hand while it presses.
+    [Names(AssetKind.Picture)] public string pressSpr = "";
+
+    string _raisedSpr = "";
     Particles? Click_Partic;
     Node hand_Tf = null!;
     Tween? handRotateTween;
@@ -24,6 +28,7 @@ public sealed class HintHand : BasicEntity
         Click_Partic = Node.FindChild("ClickHint")?.Get<Particles>();
         hand_Tf = Node.FindChild("Hand") ?? Node;
         handSR = hand_Tf.GetBelow<Sprite>(inactiveToo: true);
+        _raisedSpr = handSR?.Picture ?? "";
     }
 
     public override void OnDele()
@@ -55,7 +60,11 @@ public sealed class HintHand : BasicEntity
     public void HandsDown(float delayDown, bool showClickEffect)
     {
         Tilt(Raised, 0, delayDown, Ease.InQuad);
-        if (showClickEffect) handRotateTween!.OnComplete(() => Click_Partic?.Play());
+        handRotateTween!.OnComplete(() =>
+        {
+            handSR?.Picture = pressSpr;
+            if (showClickEffect) Click_Partic?.Play();
+        });
     }
 
     public void HandsUp(float delayUp, Action? onUped = null)
@@ -68,6 +77,7 @@ public sealed class HintHand : BasicEntity
     {
         handRotateTween?.Kill();
         (hand_Tf.IsOn, hand_Tf.LocalTurn) = (true, from);
+        handSR?.Picture = _raisedSpr;
         handRotateTween = hand_Tf.LocalTurnTo(to, TiltSeconds).With(ease).After(delay);
     }
 
@@ -94,5 +104,6 @@ public sealed class HintHand : BasicEntity
         clickCoro?.Stop();
         handRotateTween?.Kill();
         hand_Tf.LocalTurn = 0;
+        handSR?.Picture = _raisedSpr;
     }
 }
