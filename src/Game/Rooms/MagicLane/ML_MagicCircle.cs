@@ -75,7 +75,6 @@ public sealed partial class ML_MagicCircle : BasicEntity
     void CreateStuff(ML_MagicCircleData figure)
     {
         AudioManager.Instance.PlaySound(SoundType.magicCircleGetReward);
-        lit.IsOn = false;
         FadeHideAllLineAnim(DestroyAllLine);
         var times = stuffCreatTimes[figure.tarBaseId] = stuffCreatTimes.GetValueOrDefault(figure.tarBaseId) + 1;
         SpawnManager.Instance.CreateObject_Temp(MyConst.ML_magicCircleEffect, Node, pos);
@@ -107,6 +106,8 @@ public sealed partial class ML_MagicCircle : BasicEntity
 
     void Give(Goods reward)
     {
+        lit.IsOn = false;
+        SetCanDraw(false);
         reward.KillTweens();
         reward.localScale = reward.defScale;
         reward.SetCanTouch(true);
