@@ -44,4 +44,23 @@ public sealed class CompanyTests : IDisposable
         Assert.Equal("", string.Join("\n", hidden));
         Assert.Empty(_visit.Errors);
     }
+
+    /// Whoever of the two comes last.
+    [Theory, InlineData(0.8f, true), InlineData(1.2f, true), InlineData(-1.5f, true), InlineData(0.8f, false), InlineData(-1.5f, false)]
+    public void No_wing_hides_the_face_of_whoever_stands_behind_a_fairy(float beside, bool personLast)
+    {
+        _visit.Start("FairyIsland");
+        var fairy = Scene.FindAll<BigFairy>().First(one => one.Node.Name == "blossom");
+        var person = (Character)SpawnManager.Instance.CreateObject(_friends[0], MyGlobal.Instance.activeRoom_Tf)!.entityBase;
+        foreach (var (one, x, y) in personLast ? [(fairy, 15, -4.6f), (person, 15 + beside, -3.8f)] : new (Goods, float, float)[] { (person, 15 + beside, -3.8f), (fairy, 15, -4.6f) })
+        {
+            one.TouchDown();
+            one.pos = new(x, y, 0);
+            one.TouchUp();
+            Theatre.Play(2);
+        }
+        var wings = fairy.Node.FindChild("wings")!;
+        var eyes = person.Node.FindChild("EyesPos")!.Position.Flat();
+        Assert.True(DrawOrder.Compare(wings, person.Node) < 0 || !new[] { -0.33f, 0, 0.33f }.Any(x => wings.Get<RigLayer>()!.IsPaintedAt(eyes + new Vector2(x, 0))), $"{fairy.pos} {person.pos}");
+    }
 }

@@ -399,4 +399,16 @@ public sealed class HomePropsTests : AtHome
         Tap();
         Assert.True(Named("tulip") is { canTouch: true, Node.IsActive: true, parentVessel: not null });
     }
+
+    [Fact]
+    public void What_a_sleeper_holds_does_not_hang_below_the_hammock()
+    {
+        var (sleeper, toy) = ((Character)Named("human_tuzi"), Named("rag_doll"));
+        sleeper.OutVessel(true);
+        sleeper.lHandVessel!.InVessel(toy, 1, false);
+        Drop(sleeper, House.Child("hammock/look/sleep")!);
+        Theatre.Play(1);
+        Assert.Equal(("sleep", sleeper.rHandVessel), (sleeper.parentVessel?.Node.Name, toy.parentVessel));
+        Assert.True(toy.pos.Y > sleeper.pos.Y);
+    }
 }

@@ -25,6 +25,7 @@ public class Bed_Vessel : Vessel
         base.InitAll();
         z_Particle = Node.FindChild("Z_Particle");
         onChildAdded += ChildAdded;
+        onChildAddedFin += HoldAbove;
         onChildRemoved_B += ChildRemoved;
         if (quilt is null || (myCollButton = Node.Get<MyCollButton>()) is null) return;
         myCollButton.OnMouseClick += MoveQuilt;
@@ -57,6 +58,12 @@ public class Bed_Vessel : Vessel
         if (z_Particle is not null) z_Particle.IsOn = asleep;
         (goods as FacedFigure)?.ChangeFace(asleep ? CharaFaceAnimType.shuijiao : CharaFaceAnimType.moren, true);
         (goods as ICharaInsideVesselPar)?.SetInsideVesselCanUse(!asleep);
+    }
+
+    /// Heads are to the left, so the left hand hangs below: the other takes what it holds.
+    static void HoldAbove(Goods sleeper)
+    {
+        if (sleeper is IBothHand { lHandVessel: { isHold: true } below, rHandVessel: { isHold: false } above }) above.TakeFrom(below);
     }
 
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)

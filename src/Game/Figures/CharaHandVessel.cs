@@ -73,6 +73,8 @@ public class CharaHandVessel : CharaInsideVessel
 
     public override void InVessel(Goods goods, Vector3 dropPos) => NearerHand(goods).InVessel(goods, InHand, false);
 
+    public void TakeFrom(CharaHandVessel other) => InVessel(other.childGoodss[0], InHand, false);
+
     /// The other hand of the figure takes it too when it is not farther away.
     CharaHandVessel NearerHand(Goods goods)
     {

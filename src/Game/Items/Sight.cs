@@ -9,14 +9,15 @@ static class Sight
     /// Where a thing is looked at, between the edges of its box.
     static readonly float[] _looks = [-0.8f, -0.4f, 0, 0.4f, 0.8f];
 
-    /// The place itself, or one before or beside what would hide the thing there.
+    /// The place itself, or one before or beside what would hide the thing there. A person steps up beside the other: there no wing hides a face.
     public static Vector2 InSight(Goods goods, Vector2 place)
     {
         const float before = 0.05f;
         const int mostCovers = 4;
         var lowest = MyGlobal.Instance.rightDownRange?.Position.Y ?? float.NegativeInfinity;
         for (var i = 0; i < mostCovers && CoverOf(goods, place, place.Y) is { } cover; i++)
-            if (cover.Position.Z - before > lowest) place.Y = cover.Position.Z - before;
+            if (goods is IHumanSize && cover.Get<Goods>() is IHumanSize and Goods { this_Coll2D.Bounds: var person }) place = new(Beside(person, goods, place.X), cover.Position.Z);
+            else if (cover.Position.Z - before > lowest) place.Y = cover.Position.Z - before;
             else if (cover.Get<Goods>() is { this_Coll2D.Bounds: var box }) place.X = Beside(box, goods, place.X);
             else break;
         return place;
@@ -32,10 +33,16 @@ static class Sight
         return mayLeft && (x < cover.Centre.X || !mayRight) ? left : right;
     }
 
-    /// Of all that would stand before a thing, what hides most of it; none when no more than that part of it is hidden.
+    /// Of all that would stand before a thing, what hides most of it; none when no more than that part of it is hidden, and nothing of a person's face.
     public static Node? CoverOf(Goods goods, Vector2 place, float depth, float mostHidden = 0.5f)
     {
-        var box = Bounds.Around(place + new Vector2(0, goods.size.Y / 2), goods.size);
+        const float face = 0.7f;
+        Bounds Part(float height, Vector2 share) => Bounds.Around(place + new Vector2(0, height * goods.size.Y), share * goods.size);
+        return CoverOf(goods, Part(0.5f, Vector2.One), depth, mostHidden) ?? (goods is IHumanSize ? CoverOf(goods, Part(face, new(0.6f, 0.15f)), depth, 0) : null);
+    }
+
+    static Node? CoverOf(Goods goods, Bounds box, float depth, float mostHidden)
+    {
         List<Vector2> looks = [.. from x in _looks from y in _looks select box.Centre + box.Extents * new Vector2(x, y)];
         var hidden = (from cover in Covers(box)
                       let piece = PieceOf(cover.Node, goods)
