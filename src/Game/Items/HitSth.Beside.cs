@@ -29,7 +29,7 @@ public sealed partial class HitSth
 
     static bool IsAlike(Goods one, Goods other)
     {
-        const float alike = 0.75f;
+        const float alike = 0.65f;
         var (less, more) = (Vector2.Min(one.size, other.size), Vector2.Max(one.size, other.size));
         return less.X > alike * more.X && less.Y > alike * more.Y;
     }

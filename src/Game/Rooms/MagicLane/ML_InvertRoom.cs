@@ -41,6 +41,10 @@ public sealed class ML_InvertGroundVessel : Vessel
         var end = GetEndPosInVessel(goods, dropPos);
         end.Z = end.Y;
         goods.SetLocalPosZ(end.Z);
+        // Who was there from the start sorts as on any board.
+        goods.ThisSortingOrder = childGoodss.Max(other => other.ThisSortingOrder);
+        HitSth.LayInFront(goods, end.X);
+        end.Z = goods.localPos.Z;
         if (putInEase != Ease.Unset) HitSth.Instance.DropAnim_Nomal(goods, end, this);
     }
 }
