@@ -29,9 +29,9 @@ public sealed partial class HitSth
 
     static bool IsAlike(Goods one, Goods other)
     {
-        const float alike = 0.65f;
+        const float alike = 0.56f;
         var (less, more) = (Vector2.Min(one.size, other.size), Vector2.Max(one.size, other.size));
-        return less.X > alike * more.X && less.Y > alike * more.Y;
+        return less.X * less.Y > alike * more.X * more.Y;
     }
 
     /// Where there is no room beside the others, people move up until every face can be seen. The answer is the newcomer's place.
