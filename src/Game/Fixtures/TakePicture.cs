@@ -58,6 +58,8 @@ public sealed class TakePicture : PlayAnimRandomReturn_Click
         if (SpawnManager.Instance.CreateObject_Temp(photo_Obj, Node, start_Tf!.Position)?.entityBase is not Goods photo) return;
         photo.Node.Part<Sprite>("Photo").Live = seen;
         photo.moveX_Tween = photo.Node.LocalMoveXTo(endLocalX, 0.3f);
+        // Lying on others, it can still be told from them.
+        photo.Node.LocalTurn = _photos.Count % 3 * 6 - 6;
         KeepNewest(photo);
     }
 
