@@ -47,6 +47,40 @@ public sealed class SlateTests() : ShippedRoom("DragonRestaurant")
         Assert.Equal(chalk.Get<Brush>()!.color, Slate.Node.GetBelow<Line>()!.Start);
     }
 
+    [Fact]
+    public void A_finger_that_draws_while_another_wipes_begins_a_new_line()
+    {
+        var board = Show(Slate.Node);
+        Fingers.Press(0, board);
+        Theatre.Step();
+        Slate.CleanAllLine();
+        foreach (var x in new[] { 50, 100 })
+        {
+            Fingers.Move(0, board + new Vector2(x, 0));
+            Theatre.Step();
+        }
+        Assert.Equal(2, Slate.Node.GetBelow<Line>()!.Points.Count);
+        Fingers.Release(0);
+        Theatre.Step();
+    }
+
+    [Fact]
+    public void A_chalk_draws_though_a_finger_rests_on_the_slate_whose_line_another_one_ended()
+    {
+        var board = Show(Slate.Node);
+        Fingers.Press(2, board - new Vector2(100, 0));
+        Theatre.Step();
+        Fingers.Press(1, board);
+        Theatre.Step();
+        Fingers.Release(1);
+        Theatre.Step();
+        var chalk = The<MyPaint_Line>().Node.Child("chalk4")!;
+        DragOntoSlate(chalk);
+        Assert.Contains(Slate.Node.GetAllBelow<Line>(), line => line.Start == chalk.Get<Brush>()!.color);
+        Fingers.Release(2);
+        Theatre.Step();
+    }
+
     /// The view stands still meanwhile.
     static void DragOntoSlate(Node tool)
     {

@@ -79,10 +79,11 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
         return isHeld;
     }
 
+    /// A second finger on it takes over from the first.
     void Press(MyCollButton button, Finger finger, Vector2 world)
     {
         (button.mouseDownPos, button.mouseDownPos_W, button.FingerID) = (finger.Point, world, finger.Id);
-        pressedCollBtn.Add(button);
+        if (!pressedCollBtn.Contains(button)) pressedCollBtn.Add(button);
         button.OnMouseDown_.Raise();
     }
 

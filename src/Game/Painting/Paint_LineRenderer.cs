@@ -87,8 +87,10 @@ public class Paint_LineRenderer : MyCollButton, IPainter
         OnStrokeDone();
     }
 
+    /// A finger that goes on drawing begins a new line.
     public virtual void CleanAllLine()
     {
+        ren = null;
         foreach (var line in Node.GetAllBelow<Line>(inactiveToo: true)) line.Node.Remove();
         AudioManager.Instance.PlaySound(SoundType.blackboardEraser);
     }
