@@ -105,11 +105,15 @@ public sealed class HomeMachinesTests : AtHome
     [Fact]
     public void Twelve_photos_are_kept()
     {
-        for (var i = 0; i < 13; i++)
+        var turn = float.NaN;
+        for (var i = 0; i < 14; i++)
         {
             Tap(The<TakePicture>().Node);
             Theatre.Play(2);
-            Scene.FindAll<Goods>().First(photo => photo.Node.Name == "photo" && photo.Node.Parent == The<TakePicture>().Node).HitVessel(new(15, -3));
+            var printed = Scene.FindAll<Goods>().First(photo => photo.Node.Name == "photo" && photo.Node.Parent == The<TakePicture>().Node);
+            Assert.NotEqual(turn, printed.Node.LocalTurn);
+            turn = printed.Node.LocalTurn;
+            printed.HitVessel(new(15, -3));
         }
         var photos = Scene.FindAll<Goods>().FindAll(photo => photo.Node.Name == "photo");
         Assert.Equal(12, photos.Count);

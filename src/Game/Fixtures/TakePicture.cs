@@ -19,6 +19,7 @@ public sealed class TakePicture : PlayAnimRandomReturn_Click
 
     /// Oldest first.
     readonly List<Goods> _photos = [];
+    int _printed;
     Sprite flashLight_Big = null!, flashLight_Small = null!;
 
     /// It waits for the flash, not for its hop.
@@ -59,7 +60,7 @@ public sealed class TakePicture : PlayAnimRandomReturn_Click
         photo.Node.Part<Sprite>("Photo").Live = seen;
         photo.moveX_Tween = photo.Node.LocalMoveXTo(endLocalX, 0.3f);
         // Lying on others, it can still be told from them.
-        photo.Node.LocalTurn = _photos.Count % 3 * 6 - 6;
+        photo.Node.LocalTurn = _printed++ % 3 * 6 - 6;
         KeepNewest(photo);
     }
 
