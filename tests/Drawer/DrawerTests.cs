@@ -98,6 +98,16 @@ public sealed class DrawerTests : IDisposable
     }
 
     [Fact]
+    public void The_strip_stays_where_it_is_under_whoever_was_taken_out()
+    {
+        Press(Only<Character>(Tuzi));
+        Move(0, 220);
+        var offset = Drawer.banScrollRect!.Offset;
+        Move(600, 0);
+        Assert.Equal(offset, Drawer.banScrollRect.Offset);
+    }
+
+    [Fact]
     public void A_finger_beside_a_small_thing_takes_it_too()
     {
         Open(BagBanTitleType.food);

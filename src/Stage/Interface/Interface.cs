@@ -19,6 +19,11 @@ public static class Interface
             scroll.Hold();
             (Scroll, Scrolls) = (scroll, true);
         }
+
+        public void Leave(ScrollView scroll)
+        {
+            if (Scroll == scroll) Scroll = null;
+        }
     }
 
     static readonly List<Press> _pressed = [];
@@ -48,6 +53,9 @@ public static class Interface
         var scroll = AreasAt(screen).FirstOrDefault()?.Node.GetAbove<ScrollView>();
         (Following(scroll, way) ?? scroll)?.Roll(way);
     }
+
+    /// No finger that is down now scrolls it any more.
+    internal static void Leave(ScrollView scroll) => _pressed.ForEach(press => press.Leave(scroll));
 
     /// What goes across the way of a scroll view belongs to the one around it.
     static ScrollView? Following(ScrollView? scroll, Vector2 way)
@@ -110,7 +118,7 @@ public static class Interface
         if (pointer.IsDrag && finger.Phase != FingerPhase.Still)
         {
             if (!press.Scrolls && area.Drag is null) press.Begin(pointer.Point - pointer.PressPoint);
-            if (press.Scrolls) press.Scroll!.Pull(way);
+            if (press.Scrolls) press.Scroll?.Pull(way);
             else if (area.IsActive) area.Drag.Raise(pointer);
         }
         if (finger.IsDown) return;

@@ -97,6 +97,7 @@ public sealed class ScrollView : TouchArea, IClips
     protected internal override void OnDisabled()
     {
         (_held, _speed) = (false, default);
+        Interface.Leave(this);
         base.OnDisabled();
     }
 }
