@@ -63,4 +63,21 @@ public sealed class CompanyTests : IDisposable
         var eyes = person.Node.FindChild("EyesPos")!.Position.Flat();
         Assert.True(DrawOrder.Compare(wings, person.Node) < 0 || !new[] { -0.33f, 0, 0.33f }.Any(x => wings.Get<RigLayer>()!.IsPaintedAt(eyes + new Vector2(x, 0))), $"{fairy.pos} {person.pos}");
     }
+
+    /// Before the others, when there is no room beside the wings.
+    [Theory, InlineData(14.2f), InlineData(15.8f)]
+    public void Nobody_runs_away_from_a_crowd(float x)
+    {
+        _visit.Start("FairyIsland");
+        var fairy = Scene.FindAll<BigFairy>().First(one => one.Node.Name == "blossom");
+        Goods[] people = [fairy, .. _friends.Select(baseId => (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase)];
+        foreach (var (one, place) in people.Zip([15f, 13.4f, 16.6f, 11.8f, 18.2f, x]))
+        {
+            one.TouchDown();
+            one.pos = new(place, one == people[^1] ? -3.8f : -4.6f, 0);
+            one.TouchUp();
+            Theatre.Play(2);
+        }
+        Assert.InRange(people[^1].pos.X, x - 2, x + 2);
+    }
 }

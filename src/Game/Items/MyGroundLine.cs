@@ -53,7 +53,7 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
     }
 
     /// Also beside one who sits or rides there.
-    static float Beside(Goods goods, Vector2 place)
+    public static float Beside(Goods goods, Vector2 place)
     {
         if (MyGlobal.Instance is not { leftRange.Position.X: var left, rightDownRange.Position.X: var right } || goods.Node.Parent is not { } floor) return place.X;
         var (half, origin) = (goods.size.X / 2, floor.Position.Flat());

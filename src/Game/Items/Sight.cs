@@ -9,14 +9,15 @@ static class Sight
     /// Where a thing is looked at, between the edges of its box.
     static readonly float[] _looks = [-0.8f, -0.4f, 0, 0.4f, 0.8f];
 
-    /// The place itself, or one before or beside what would hide the thing there. A person steps up beside the other: there no wing hides a face.
+    /// The place itself, or one before or beside what would hide the thing there. A person steps up beside the other, where no wing hides a face; before him where others are in the way.
     public static Vector2 InSight(Goods goods, Vector2 place)
     {
         const float before = 0.05f;
         const int mostCovers = 4;
         var lowest = MyGlobal.Instance.rightDownRange?.Position.Y ?? float.NegativeInfinity;
         for (var i = 0; i < mostCovers && CoverOf(goods, place, place.Y) is { } cover; i++)
-            if (goods is IHumanSize && cover.Get<Goods>() is IHumanSize and Goods { this_Coll2D.Bounds: var person }) place = new(Beside(person, goods, place.X), cover.Position.Z);
+            if (goods is IHumanSize && cover.Get<Goods>() is IHumanSize and Goods { this_Coll2D.Bounds: var person }
+                && new Vector2(Beside(person, goods, place.X), cover.Position.Z) is var beside && CoverOf(goods, beside, beside.Y) is null && MyGroundLine.Beside(goods, beside) == beside.X) return beside;
             else if (cover.Position.Z - before > lowest) place.Y = cover.Position.Z - before;
             else if (cover.Get<Goods>() is { this_Coll2D.Bounds: var box }) place.X = Beside(box, goods, place.X);
             else break;
