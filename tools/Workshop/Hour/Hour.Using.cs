@@ -103,7 +103,8 @@ sealed partial class Hour
         Note("present");
         var ribbon = OnScreen(present.Node.GetBelow<GiftRope>()!.this_Coll2D!.Bounds.Centre);
         Drag(ribbon, ribbon + new Vector2(0, 400));
-        if (!present.isOpenGift) _diary.Fault("a present does not open");
+        // It may have burst by now.
+        if (present is { isOpenGift: false, Node.IsActive: true }) _diary.Fault("a present does not open");
         Play(1.5f);
         return true;
     }
