@@ -411,4 +411,22 @@ public sealed class HomePropsTests : AtHome
         Assert.Equal(("sleep", sleeper.rHandVessel), (sleeper.parentVessel?.Node.Name, toy.parentVessel));
         Assert.True(toy.pos.Y > sleeper.pos.Y);
     }
+
+    /// Also when the game begins, and she is laid down a moment after she took it.
+    [Fact]
+    public void What_a_sleeper_holds_lies_as_she_does()
+    {
+        (Character, Goods) Found() => ((Character)Named("human_tuzi"), Named("spinning_top"));
+        var (sleeper, toy) = Found();
+        sleeper.OutVessel(true);
+        sleeper.rHandVessel!.InVessel(toy, 1, false);
+        Drop(sleeper, House.Child("hammock/look/sleep")!);
+        Theatre.Play(1);
+        Assert.Equal(sleeper.Node.Turn, toy.Node.Turn, 0.1f);
+        Restart();
+        Theatre.Play(1);
+        (sleeper, toy) = Found();
+        Assert.Equal(("sleep", sleeper.rHandVessel), (sleeper.parentVessel?.Node.Name, toy.parentVessel));
+        Assert.Equal(sleeper.Node.Turn, toy.Node.Turn, 0.1f);
+    }
 }

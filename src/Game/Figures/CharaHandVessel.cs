@@ -134,7 +134,8 @@ public class CharaHandVessel : CharaInsideVessel
         goods.move_Tween = goods.Node.LocalMoveTo(new(0, half < Tall ? -half : -TallGrip, -0.01f), 0.2f);
         var share = goods.size is { X: > 1, Y: > 1 } ? inHandScale : 1;
         goods.scaleTween = goods.Node.ScaleTo(goods.defScale * new Vector3(share, share, 1), 0.2f);
-        goods.rotateTween = goods.Node.TurnTo(Owner!.Node.Turn, 0.2f);
+        // As seen from the hand: its figure may be laid to bed meanwhile. Where no arm rises, the thing is turned instead.
+        goods.rotateTween = goods.Node.LocalTurnTo(insideVesselPar is IRotateLimbs ? 0 : Owner!.Node.Turn - HandStuffParent.Turn, 0.2f);
     }
 
     float Outward(float x) => IsLeft ? x - 1 : x + 1;
