@@ -238,6 +238,17 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
     // The house that turns over
 
     [Fact]
+    public void Who_stands_in_the_house_is_as_big_when_the_child_comes_back()
+    {
+        var doll = Drop(Named("nest_doll"), The<ML_InvertRoom>().Node.Child("ground")!);
+        Theatre.Play(2);
+        var (scale, place) = (doll.localScale, doll.pos);
+        LeaveAndComeBack();
+        doll = Named("nest_doll");
+        Assert.Equal(("ground", scale, place), (doll.parentVessel?.Node.Name, doll.localScale, doll.pos));
+    }
+
+    [Fact]
     public void When_no_gear_is_missing_the_lever_turns_the_house_over()
     {
         var (house, lever) = (The<ML_InvertRoom>(), Place("topsy_house/lever_foot/lever").Get<MyCollButton>()!);

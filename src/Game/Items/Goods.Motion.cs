@@ -49,7 +49,8 @@ public partial class Goods
         Node.SetParent(parent);
         endlocalPos = parent?.ToLocal(goal) ?? goal;
         endlocalAngle = endlocalAngle with { Z = Angles.Full(endlocalAngle.Z + Node.LocalTurn - angle) };
-        endlocalScale *= new Vector3(Share(Node.LocalScale.X, scale.X), Share(Node.LocalScale.Y, scale.Y), Share(Node.LocalScale.Z, scale.Z));
+        // A growth that goes on ends at the same number here as there.
+        if (scaleTween is not { HasEnded: false }) endlocalScale *= new Vector3(Share(Node.LocalScale.X, scale.X), Share(Node.LocalScale.Y, scale.Y), Share(Node.LocalScale.Z, scale.Z));
     }
 
     static float Share(float now, float before) => before == 0 ? 1 : now / before;
