@@ -34,6 +34,9 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
     }
 
     /// Lets a thing fall from a point: into a container around the point, else into the first one below it above the floor, else to the floor.
+    /// The whole way of what a finger lets go: first the figures in reach (HitCharaVessel). Then into the room (Fit_InScene), to the container
+    /// around or below, past the drawer's handle (BesideHandle). In a container: OnFloor, Beside, MoveUp. On the floor: InSight, BesideOthers.
+    /// LayInFront gives the depth; after the fall BringForward frees what is hidden now.
     public void Drop(Goods goods, Vector2 rayOrigin)
     {
         Log.Info($"HitVessel: {goods.Node.Name}   {goods.saveEntity.id.baseId}_{goods.saveEntity.id.insId}");

@@ -46,14 +46,14 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         // Beside others, unless something would hide it there. The floor may begin further in front there.
         if (!dropGoods.StaysPut)
         {
-            place.X = Beside(dropGoods, place);
+            place.X = BesideOthers(dropGoods, place);
             place.Y = PointFromGround(place.At(0));
         }
         return place.At(place.Y);
     }
 
     /// Also beside one who sits or rides there.
-    public static float Beside(Goods goods, Vector2 place)
+    public static float BesideOthers(Goods goods, Vector2 place)
     {
         if (MyGlobal.Instance is not { leftRange.Position.X: var left, rightDownRange.Position.X: var right } || goods.Node.Parent is not { } floor) return place.X;
         var (half, origin) = (goods.size.X / 2, floor.Position.Flat());

@@ -17,15 +17,15 @@ static class Sight
         var lowest = MyGlobal.Instance.rightDownRange?.Position.Y ?? float.NegativeInfinity;
         for (var i = 0; i < mostCovers && CoverOf(goods, place, place.Y) is { } cover; i++)
             if (goods is IHumanSize && cover.Get<Goods>() is IHumanSize and Goods { this_Coll2D.Bounds: var person }
-                && new Vector2(Beside(person, goods, place.X), cover.Position.Z) is var beside && CoverOf(goods, beside, beside.Y) is null && MyGroundLine.Beside(goods, beside) == beside.X) return beside;
+                && new Vector2(PastCover(person, goods, place.X), cover.Position.Z) is var beside && CoverOf(goods, beside, beside.Y) is null && MyGroundLine.BesideOthers(goods, beside) == beside.X) return beside;
             else if (cover.Position.Z - before > lowest) place.Y = cover.Position.Z - before;
-            else if (cover.Get<Goods>() is { this_Coll2D.Bounds: var box }) place.X = Beside(box, goods, place.X);
+            else if (cover.Get<Goods>() is { this_Coll2D.Bounds: var box }) place.X = PastCover(box, goods, place.X);
             else break;
         return place;
     }
 
     /// What floats is before everything.
-    static float Beside(Bounds cover, Goods goods, float x)
+    static float PastCover(Bounds cover, Goods goods, float x)
     {
         var way = cover.Extents.X + 0.4f * goods.size.X;
         var (left, right) = (cover.Centre.X - way, cover.Centre.X + way);
