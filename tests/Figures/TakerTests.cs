@@ -125,6 +125,19 @@ public sealed class TakerTests : IDisposable
     }
 
     [Fact]
+    public void What_vanishes_while_it_is_worn_or_held_leaves_the_place_free()
+    {
+        var person = _room.Person("human_mao", 3);
+        var (hat, apple) = (_room.Make<Goods>("ornaments/sun_hat", -6), _room.Make<Goods>("food/apple", -6));
+        var head = person.First<CharaTouVessel>(_MyTitleEnum.characters_Tou)!;
+        head.InVessel(hat);
+        person.lHandVessel!.InVessel(apple, 0.7f, false);
+        foreach (var thing in new[] { hat, apple }) SpawnManager.Instance.MyDestory(thing, isReal: false);
+        head.InVessel(_room.Make<Goods>("ornaments/wizard_hat", -6));
+        Assert.Equal((false, false, false), (hat.Node.IsActive, apple.Node.IsActive, person.lHandVessel.isHold));
+    }
+
+    [Fact]
     public void The_order_in_which_everybody_hears_of_it()
     {
         var heard = new List<string>();

@@ -18,7 +18,7 @@ public class CharaHandVessel : CharaInsideVessel
 
     /// The arm goes up when something is carried over the hand.
     public bool canHold = true;
-    public bool isHold { get; private set; }
+    public bool isHold => childGoodss.Count > 0;
     /// The figure hangs by its hands, which then take nothing.
     public bool isHang;
 
@@ -42,16 +42,19 @@ public class CharaHandVessel : CharaInsideVessel
     public override void InitAll()
     {
         base.InitAll();
-        onChildAdded += _ => isHold = true;
         onChildRemoved_B += LetGo;
+        onChildRemoved += _ => Rest();
     }
 
     void LetGo(Goods goods)
     {
         HandStuffParent.KillTweens();
         HandStuffParent.LocalScale = Vector3.One;
-        if (IsFull()) PassOverSeat(goods);
-        isHold = false;
+        PassOverSeat(goods);
+    }
+
+    void Rest()
+    {
         (insideVesselPar as IRotateLimbs)?.ResetLimbsRotate();
         if (insideVesselPar is ISitChair sitter and Goods { parentVessel: Chair }) sitter.SitDown();
     }

@@ -19,8 +19,6 @@ public class CharaTouVessel : CharaInsideVessel
 
     static readonly TouShiEnum[] _asHat = [TouShiEnum.hat];
 
-    readonly List<TouShiEnum> wearTouShiType = [];
-    readonly List<Goods> hatGoodss = [];
     Node? _hitHeadTf;
     Node eyesPoint = null!, jawPoint = null!;
 
@@ -39,9 +37,11 @@ public class CharaTouVessel : CharaInsideVessel
 
     public override bool CanInVessel(Goods goods) => IsOpen
         && (Covers(goods, Node) || IsCloseEnough(goods))
-        && (canOverride || !KindsOf(goods).Any(wearTouShiType.Contains));
+        && (canOverride || !childGoodss.Exists(worn => Clash(worn, goods)));
 
     static IReadOnlyList<TouShiEnum> KindsOf(Goods goods) => goods is TouShi ornament ? ornament.touShiTypes : _asHat;
+
+    static bool Clash(Goods one, Goods other) => KindsOf(one).Intersect(KindsOf(other)).Any();
 
     Node AnchorOf(TouShi ornament) => ornament.baseTouType switch
     {
@@ -81,11 +81,9 @@ public class CharaTouVessel : CharaInsideVessel
     /// Gives what had to go. The new one is never its own clash.
     public new List<Goods> PutInSth(Goods goods)
     {
-        var clashing = KindsOf(goods).Where(wearTouShiType.Contains)
-            .Select(kind => hatGoodss.Find(worn => KindsOf(worn).Contains(kind))).OfType<Goods>().Distinct().ToList();
+        var clashing = childGoodss.FindAll(worn => Clash(worn, goods));
         onChildAdded_B.Raise(goods);
         childGoodss.Add(goods);
-        hatGoodss.Add(goods);
         goods.HangBelow(Node);
         foreach (var old in clashing) OutVessel(old);
         goods.parentVessel = this;
@@ -110,7 +108,6 @@ public class CharaTouVessel : CharaInsideVessel
                     break;
                 }
         }
-        wearTouShiType.AddRange(KindsOf(goods));
         goods.move_Tween?.Kill();
         goods.move_Tween = goods.Node.LocalMoveTo(place, 0.2f).OnComplete(() => onChildAddedFin.Raise(goods));
         goods.rotateTween = goods.Node.LocalTurnTo(0, 0.2f);
@@ -119,8 +116,6 @@ public class CharaTouVessel : CharaInsideVessel
 
     void PutSthOutHead(Goods goods)
     {
-        hatGoodss.Remove(goods);
-        foreach (var kind in KindsOf(goods)) wearTouShiType.Remove(kind);
         PassOverSeat(goods);
         (goods as TouShi)?.EnableColl(false);
     }
