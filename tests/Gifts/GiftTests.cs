@@ -121,10 +121,11 @@ public sealed class GiftTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    static FlyGiftBtn? Balloon() => Camera.Main.Node.GetBelow<FlyGiftBtn>();
+
     [Fact]
     public void A_present_flies_by_after_two_minutes_and_goes_when_the_child_goes()
     {
-        static FlyGiftBtn? Balloon() => Camera.Main.Node.GetBelow<FlyGiftBtn>();
         Theatre.Play(118);
         Assert.Null(Balloon());
         Theatre.Play(8);
@@ -137,5 +138,40 @@ public sealed class GiftTests : IDisposable
         Assert.NotNull(Balloon());
         _visit.Go("MagicLane");
         Assert.Null(Balloon());
+    }
+
+    [Fact]
+    public void A_present_in_the_sky_waits_while_the_child_looks_through_the_telescope()
+    {
+        _visit.Go("Home");
+        GameUI.Instance.HideAllUI();
+        ModuleManager.Instance.flyGiftModule!.CreatGift();
+        Theatre.Play(4);
+        var place = Balloon()!.pos;
+        var telescope = Scene.Find<Ho_Te>()!;
+        telescope.OnMouseClick.Raise();
+        Theatre.Play(20);
+        Assert.Null(Balloon());
+        telescope.CloseTelescope();
+        Theatre.Step();
+        Assert.Equal(place.X, Balloon()!.pos.X, 0.1f);
+        Theatre.Play(0.5f);
+        RoomFinger.TapAt(Balloon()!.Node);
+        Assert.True(GameUI.Instance.IsUIShowed(UIPanelEnum.UI_GiftDimond));
+    }
+
+    [Fact]
+    public void Nothing_that_cannot_be_touched_shows_over_a_locked_room()
+    {
+        static bool Shows(string name) => GameUI.Instance.Node.FindChild(name)!.IsActive;
+        MyGlobal.Instance.adsLockedRoomList.Add(RoomNameType.MagicLane);
+        _visit.Go("MagicLane");
+        Theatre.Play(125);
+        Assert.Equal((false, false, false), (Shows("handbookBtn"), Shows("diamondPanel"), ModuleManager.Instance.hintFairyModule!.hintFairy!.Node.IsOn));
+        Assert.Null(Balloon());
+        MyGlobal.Instance.UnlockActiveRoom();
+        Theatre.Play(125);
+        Assert.Equal((true, true, true), (Shows("handbookBtn"), Shows("diamondPanel"), ModuleManager.Instance.hintFairyModule!.hintFairy!.Node.IsOn));
+        Assert.NotNull(Balloon());
     }
 }

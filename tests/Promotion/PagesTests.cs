@@ -191,6 +191,23 @@ public sealed class PagesTests : IWebSource, IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(4)]
+    [InlineData(9)]
+    public void A_question_has_as_many_buttons_as_are_asked_for(int buttons)
+    {
+        _visit.Start("Castle");
+        for (var chosen = 0; chosen < Math.Max(1, buttons); chosen++)
+        {
+            var answer = -1;
+            VimoUtils.ShowAlert("A", "a", [.. Enumerable.Range(1, buttons).Select(number => $"{number}")], button => answer = button);
+            Tap(Seen("buttons")!.Children[chosen]);
+            Assert.Equal(chosen, answer);
+        }
+    }
+
+    [Theory]
     [InlineData("https://example.com/games", true)]
     [InlineData("market://details?id=com.example.mossmere", true)]
     [InlineData("http://example.com", false)]

@@ -18,11 +18,22 @@ public sealed class FlyGiftBtn : MyCollButton
     /// To a place seen from the camera; tells when it was tapped, and when it has gone, however.
     public void FlyToTar(float endLPosX, float duration, Action? onGetGift, Action? onCollectGift)
     {
-        audioId = AudioManager.Instance.PlaySound(SoundType.flyGiftEnter, loop: true);
         (this.onGetGift, this.onCollectGift) = (onGetGift, onCollectGift);
         KillTweens();
         moveYTween = Node.LocalMoveYTo(Node.LocalPosition.Y + 0.6f, 1).Sway();
         moveXTween = Node.LocalMoveXTo(endLPosX, duration).With(Ease.Linear).OnComplete(CollectGift);
+        Halt(false);
+    }
+
+    /// Waits unseen and unheard, or flies on.
+    public void Halt(bool isHalted)
+    {
+        Node.IsOn = !isHalted;
+        AudioManager.Instance.StopSound(audioId);
+        if (!isHalted) audioId = AudioManager.Instance.PlaySound(SoundType.flyGiftEnter, loop: true);
+        foreach (var motion in new[] { moveXTween, moveYTween })
+            if (isHalted) motion?.Pause();
+            else motion?.Resume();
     }
 
     void KillTweens()

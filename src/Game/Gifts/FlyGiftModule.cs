@@ -21,10 +21,15 @@ public sealed class FlyGiftModule : IModule
 
     public void StartCdGift(float delayMin) => cd.StartCD(TimeSpan.FromSeconds((int)(delayMin * 60)));
 
+    /// Those on the screen wait, too, or are gone.
     public void PauseCdGift(bool isPause, bool isDelNowGift)
     {
         cd.PauseCD(isPause);
-        if (isDelNowGift) nowFlyGifts.ToList().ForEach(balloon => balloon.CollectGift());
+        nowFlyGifts.ToList().ForEach(balloon =>
+        {
+            if (isDelNowGift) balloon.CollectGift();
+            else balloon.Halt(isPause);
+        });
     }
 
     /// For good.

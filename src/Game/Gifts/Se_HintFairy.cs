@@ -50,11 +50,12 @@ public sealed partial class Se_HintFairy : MyCollButton
         StartHintFairy();
     }
 
-    /// Not on the map, nor on the title.
+    /// Not on the map, nor on the title, nor behind a lock.
     public void StartHintFairy()
     {
         showHintFairyCoro?.Stop();
-        if (MyGlobal.Instance.makesOffers && MyGlobal.Instance.activeRoomType is not (RoomNameType.SelectRoom or RoomNameType.StartRoom))
+        var room = MyGlobal.Instance.activeRoomType;
+        if (MyGlobal.Instance.makesOffers && room is not (RoomNameType.SelectRoom or RoomNameType.StartRoom) && MyGlobal.Instance.IsLockTarRoom(room) == RoomLockType.unlock)
             showHintFairyCoro = RoutineUtils.StartRoutine_z(ComeAndGo());
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -7,6 +8,8 @@ public sealed class Notes : SceneSingleton<Notes>
 {
     /// So many pixels of an address fit on its line.
     const float AddressWidth = 780;
+
+    static readonly Vector2 ButtonRoom = new(880, 206);
 
     readonly Queue<Action> _waiting = [];
     Node? _open, _address, _toast, _wait;
@@ -30,13 +33,28 @@ public sealed class Notes : SceneSingleton<Notes>
         if (Put("dialog") is not { } sheet) return;
         sheet.Part<Text>("panel/title").Words = title;
         sheet.Part<Text>("panel/message").Words = message;
-        foreach (var row in sheet.Child("panel/buttons")!.Children) row.IsOn = row.Children.Count == buttons.Length;
-        foreach (var (place, words) in buttons.Index())
+        var row = sheet.Part<Grid>("panel/buttons");
+        foreach (var (place, words) in buttons.DefaultIfEmpty("All right").Index())
         {
-            var button = sheet.FindButton($"panel/buttons/{buttons.Length}/{place + 1}", () => Close(sheet, () => answered.Raise(place)));
-            button.Node.Part<Text>("word").Words = words;
+            var button = sheet.Child(place + 1 < buttons.Length ? "panel/button" : "panel/last")!.Copy(row.Node);
+            button.IsOn = true;
+            button.Part<Text>("word").Words = words;
+            button.Get<Button>()!.Does(() => Close(sheet, () => answered.Raise(place)));
         }
+        row.Node.Children[0].Add<BackKey>();
+        Fit(row);
         _open = sheet;
+    }
+
+    /// Up to three side by side, more of them in two rows; as large as the sheet allows.
+    static void Fit(Grid buttons)
+    {
+        var count = buttons.Node.Children.Count;
+        buttons.Columns = count <= 3 ? count : (count + 1) / 2;
+        var size = new Vector2(buttons.Columns, count <= 3 ? 1 : 2) * (buttons.Cell + buttons.Gap) - buttons.Gap;
+        buttons.Node.Get<Frame>()!.Size = size;
+        buttons.Node.LocalScale = new(Math.Min(1, Math.Min(ButtonRoom.X / size.X, ButtonRoom.Y / size.Y)));
+        buttons.Arrange();
     }
 
     void Close(Node sheet, Action then)

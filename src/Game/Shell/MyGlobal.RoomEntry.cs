@@ -42,7 +42,11 @@ public sealed partial class MyGlobal
         if (room == RoomNameType.SelectRoom) CountVisitOfMap();
         LogStay(DontDestory.Instance.lastSceneName, room);
         if (room is not (RoomNameType.StartRoom or RoomNameType.SelectRoom)) NoteNews();
-        if (IsLockTarRoom(activeRoomType) is RoomLockType.ads and var kind) GameUI.Instance.ShowUI(UIPanelEnum.UI_RoomLockPanel, kind);
+        if (IsLockTarRoom(activeRoomType) is RoomLockType.ads and var kind)
+        {
+            GameUI.Instance.ShowUI(UIPanelEnum.UI_RoomLockPanel, kind);
+            ShowControls(false);
+        }
         if (makesOffers && !SaveManager.Instance.isSaveInitData && room is >= RoomNameType.FairyIsland and <= RoomNameType.HiddenRoom) MakeOffers();
     }
 
@@ -62,9 +66,18 @@ public sealed partial class MyGlobal
         }
     }
 
-    /// First the day's present, if there is one, and when that has been looked at, a friend.
+    /// In a locked room only the lock and the way back answer.
+    static void ShowControls(bool isShow)
+    {
+        GameUI.Instance.handbookBtn?.ShowHideBtn(isShow);
+        GameUI.Instance.diamondPanel?.Node.IsOn = isShow;
+        BanShi.Instance.InitShowHideBanshi(isShow);
+    }
+
+    /// First the day's present, if there is one, and when that has been looked at, a friend. In a locked room nobody comes by.
     void MakeOffers()
     {
+        if (IsLockTarRoom(activeRoomType) != RoomLockType.unlock) return;
         ModuleManager.Instance.flyGiftModule?.StartCdGift(FlyGiftModule.FirstBalloon);
         if (!UI_DailyLogin.isNeedSign()) OfferFriend();
         else GameUI.Instance.ShowUI(UIPanelEnum.UI_DailyLogin, () =>
@@ -86,6 +99,9 @@ public sealed partial class MyGlobal
     {
         adsLockedRoomList.Remove(activeRoomType);
         GameUI.Instance.HideAllUI(UIPanelEnum.UI_RoomLockPanel);
+        ShowControls(true);
+        ModuleManager.Instance.flyGiftModule?.StartCdGift(FlyGiftModule.FirstBalloon);
+        ModuleManager.Instance.hintFairyModule?.hintFairy?.StartHintFairy();
         LogEntry(activeRoomType);
     }
 
