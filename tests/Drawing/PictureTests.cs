@@ -59,6 +59,21 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(2, sprite.Bounds.Size.Y, 0.001f);
     }
 
+    /// The title asks for the loading screen's pictures, and so does a hasty child who taps play.
+    [Fact]
+    public void All_who_ask_for_a_picture_at_once_get_it()
+    {
+        Write("<path d=\"M0 0h9v9Z\"/>");
+        Theatre.Open(Theatre.Settings with { Seed = null });
+        new Node("Camera").Add<Camera>();
+        var asked = Enumerable.Range(0, 8).Select(_ => Pictures.Bring(["thing"])).ToArray();
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Painter.Take(192, 108).Dispose();
+            return Array.TrueForAll(asked, static coming => coming.IsCompleted);
+        }, 10_000));
+    }
+
     [Theory]
     [InlineData(1366, 768)]
     [InlineData(1111, 700)]

@@ -8,6 +8,8 @@ namespace Mossmere.Game;
 public sealed partial class DontDestory : SceneSingleton<DontDestory>
 {
     static readonly Vector2 LoadingSpeeds = new(0.03f, 0.5f);
+    /// Seconds after which the loading screen is shown even if its pictures are not ready.
+    const float Patience = 3;
 
     /// Until reading begins a newer request changes the target; after that requests are dropped until the child can play again.
     enum States { idle, waiting, saving, reading }
@@ -92,8 +94,8 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
 
     void ShowLoading()
     {
-        var pictures = Loading.GetReady();
-        RoutineUtils.DelayUntilCall(this, () => !Loading.Instance.IsShown && pictures.IsCompleted, StartLoading);
+        var (pictures, latest) = (Loading.GetReady(), Clock.Now + Patience);
+        RoutineUtils.DelayUntilCall(this, () => !Loading.Instance.IsShown && (pictures.IsCompleted || Clock.Now > latest), StartLoading);
     }
 
     void StartLoading()

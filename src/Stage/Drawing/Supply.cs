@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 
 namespace Mossmere.Stage;
@@ -20,7 +21,7 @@ sealed class Supply(Brush brush)
     /// Pictures that are to be shown soon.
     sealed record Guests(List<Picture> Pictures, TaskCompletionSource HaveCome);
 
-    static volatile Guests? _guests;
+    static readonly ConcurrentQueue<Guests> _guests = [];
 
     /// A patient one waits for the best picture where a coarser or finer one could stand in meanwhile.
     public void Fetch(bool isPatient)
@@ -46,11 +47,16 @@ sealed class Supply(Brush brush)
             if (_ahead.IsCompleted && (Camera.Main.IsCovered || !Atlas.IsFull)) FetchBeyond();
         }
         if (Camera.Main.IsCovered) PutAhead();
-        if (_guests is { } guests) Put(guests);
+        if (_guests.TryPeek(out var guests)) Put(guests);
     }
 
     /// From any thread. The task ends when all are on pages.
-    public static Task Bring(IEnumerable<Picture> pictures) => (_guests = new([.. pictures], new())).HaveCome.Task;
+    public static Task Bring(IEnumerable<Picture> pictures)
+    {
+        var guests = new Guests([.. pictures], new());
+        _guests.Enqueue(guests);
+        return guests.HaveCome.Task;
+    }
 
     /// Those that are there stay until all have come.
     static void Put(Guests guests)
@@ -61,7 +67,7 @@ sealed class Supply(Brush brush)
                 if (raster.Page is null && Atlas.HasGrown) isLate = true;
                 else Atlas.Show(raster);
         if (isLate) return;
-        _guests = null;
+        _guests.TryDequeue(out _);
         guests.HaveCome.SetResult();
     }
 
