@@ -42,9 +42,46 @@ public sealed class HandsTests : IDisposable
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDLButton.SDL_BUTTON_RIGHT, 560, 270);
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, SDLButton.SDL_BUTTON_LEFT, 560, 270);
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_MOTION, 0, 5, 0);
-        Assert.Equal("0:Moved@0,1080", Seen());
+        Assert.Equal("0:Moved@1,1079", Seen());
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, SDLButton.SDL_BUTTON_RIGHT, 560, 270);
-        Assert.Equal("0:Ended@0,1080", Seen());
+        Assert.Equal("0:Ended@1,1079", Seen());
+    }
+
+    [Fact]
+    public void A_press_beside_the_picture_touches_nothing()
+    {
+        Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDLButton.SDL_BUTTON_LEFT, 40, 270);
+        Mouse(SDL_EventType.SDL_EVENT_MOUSE_MOTION, 0, 560, 270);
+        Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 77, 0.99f, 0.5f);
+        Assert.Equal("", Seen());
+        Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, SDLButton.SDL_BUTTON_LEFT, 560, 270);
+        Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDLButton.SDL_BUTTON_LEFT, 560, 270);
+        Assert.Equal("0:Began@960,540", Seen());
+    }
+
+    /// Notches of a mouse, of one that tells parts of them, and of a trackpad, of which one is whole by chance.
+    [Theory]
+    [InlineData(1f, new[] { 1f }), InlineData(1f, new[] { 0.5f, 0.25f, 0.25f }), InlineData(0.1f, new[] { 0.333f, 1, -0.333f })]
+    public void A_trackpad_scrolls_as_far_as_its_finger_goes(float expected, float[] notches)
+    {
+        new Node("Camera").Add<Camera>();
+        var strip = new Node("strip", new Node("canvas") { LocalScale = new(0.01f) });
+        strip.Parent!.Add<Canvas>();
+        strip.Add(new Frame { Size = new(400) });
+        var (view, content) = (strip.Add<ScrollView>(), new Node("content", strip));
+        content.Add(new Frame { Size = new(100000, 400) });
+        view.Content = content;
+        var told = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_MOUSE_WHEEL };
+        (told.wheel.mouse_x, told.wheel.mouse_y) = (560, 270);
+        foreach (var notch in notches)
+        {
+            told.wheel.timestamp += 10_000_000;
+            told.wheel.x = notch;
+            _hands.Take(told);
+        }
+        var from = view.Offset.X;
+        Theatre.Step();
+        Assert.Equal(-10 * expected, view.Offset.X - from, 0.01f);
     }
 
     [Fact]
@@ -52,10 +89,10 @@ public sealed class HandsTests : IDisposable
     {
         Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 77, 0.5f, 0.5f);
         Touch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 78, 0.5f, 1);
-        Assert.Equal("1:Began@960,540 2:Began@960,0", Seen());
+        Assert.Equal("1:Began@960,540 2:Began@960,1", Seen());
         Touch(SDL_EventType.SDL_EVENT_FINGER_UP, 77, 0.5f, 0.5f);
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDLButton.SDL_BUTTON_LEFT, 560, 270);
-        Assert.Equal("1:Ended@960,540 2:Still@960,0 0:Began@960,540", Seen());
+        Assert.Equal("1:Ended@960,540 2:Still@960,1 0:Began@960,540", Seen());
         _hands.LetGo();
         Assert.Equal([FingerPhase.Cancelled, FingerPhase.Cancelled], Fingers.All.Where(finger => finger.Id != 1).Select(finger => finger.Phase));
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, SDLButton.SDL_BUTTON_LEFT, 560, 270);

@@ -65,12 +65,12 @@ public sealed partial class NoobGuideCtrl : SceneSingleton<NoobGuideCtrl>
         SaveManager.Instance.SaveMyDataInfo();
     }
 
-    /// Covers the whole interface; only noobMask.executeRectTf can be reached through it.
+    /// Covers the whole interface and a little more, so that no finger slips through at its edge; only noobMask.executeRectTf can be reached through it.
     public void ShowUIMask()
     {
         if (noobMask is { IsGone: false }) return;
         var cover = new Node("maskUI", GameUI.Instance.Node) { Layer = GameUI.Instance.Node.Layer };
-        cover.Add(new Frame { AnchorMin = new(0, 0), AnchorMax = new(1, 1), Size = default });
+        cover.Add(new Frame { AnchorMin = new(0, 0), AnchorMax = new(1, 1), Size = new(40) });
         noobMask = cover.Add<NoobMaskImg>();
     }
 
