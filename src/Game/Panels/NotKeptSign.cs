@@ -6,6 +6,9 @@ namespace Mossmere.Game;
 [NeedsChild("sign")]
 public sealed class NotKeptSign : Component
 {
+    /// Pixels from the corner to the place beside the back button.
+    const float BesideBack = 140;
+
     Node _sign = null!;
 
     protected override void OnFirstFrame()
@@ -14,8 +17,11 @@ public sealed class NotKeptSign : Component
         _sign.Get<Button>()!.Clicked += Tell;
     }
 
-    protected override void OnFrame() =>
+    protected override void OnFrame()
+    {
         _sign.IsOn = !SaveManager.Instance.IsKept && DontDestory.Instance.nextSceneName is (RoomNameType.StartRoom or RoomNameType.SelectRoom);
+        _sign.Get<Frame>()!.Anchored = new(GameUI.Instance.backBtn is { Node.IsOn: true } ? BesideBack : 0, 0);
+    }
 
     static void Tell() => MyAlert.ShowAlertDialog(
         ["Nothing is being saved", $"The disk is full, or this folder cannot be written to:\n{Theatre.Settings.DataFolder}", "OK"], null);
