@@ -3,6 +3,9 @@ namespace Mossmere.Stage;
 /// Pictures and texts that the game keeps in the data folder. A file is replaced as a whole, so it is never half written.
 public static class DataFiles
 {
+    /// How often a file is replaced that somebody else holds, ten times a second.
+    const int Patience = 20;
+
     public static bool Exists(string name) => PathOf(name) is { } path && File.Exists(path);
 
     /// None when there is no such file, or it cannot be read or is longer than that (logged).
@@ -38,8 +41,15 @@ public static class DataFiles
             stream.Write(content);
             stream.Flush(flushToDisk: true);
         }
-        if (File.Exists(path)) File.Replace(fresh, path, backup);
-        else File.Move(fresh, path);
+        for (var left = Patience; ; left--)
+            try
+            {
+                if (backup is not null && File.Exists(path)) File.Replace(fresh, path, backup);
+                else File.Move(fresh, path, overwrite: true);
+                return;
+            }
+            // There, whoever looks into a file keeps others from replacing it, as a virus scanner does for a moment.
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException && OperatingSystem.IsWindows() && left > 0) { Thread.Sleep(100); }
     }
 
     static T? Try<T>(string name, Func<string, T> action) where T : class
