@@ -2,7 +2,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Desktop;
 
-/// Two copies of the game on one data folder would write over each other, so the second closes at once.
+/// Two copies of the game on one data folder would write over each other, so the second closes at once. It leaves a sign that the first should show itself.
 sealed class OneCopy(FileStream? held) : IDisposable
 {
     public static OneCopy? In(string dataFolder)
@@ -14,20 +14,25 @@ sealed class OneCopy(FileStream? held) : IDisposable
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            if (IsWritable(dataFolder)) return null;
+            if (Call(dataFolder)) return null;
             Log.Warn($"nothing can be kept: {fault.Message}");
             return new(null);
         }
     }
 
-    /// Where nothing can be written, nothing can be written over.
-    static bool IsWritable(string folder)
+    static string Sign(string dataFolder) => Path.Combine(dataFolder, "called");
+
+    /// False where nothing can be written: there nothing can be written over.
+    static bool Call(string dataFolder) => Try(() => File.WriteAllBytes(Sign(dataFolder), []));
+
+    /// Whether a second copy was started since this was last asked.
+    public static bool WasCalled(string dataFolder) => File.Exists(Sign(dataFolder)) && Try(() => File.Delete(Sign(dataFolder)));
+
+    static bool Try(Action action)
     {
         try
         {
-            var probe = Path.Combine(folder, Path.GetRandomFileName());
-            File.WriteAllBytes(probe, []);
-            File.Delete(probe);
+            action();
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return false; }

@@ -8,6 +8,9 @@ namespace Mossmere.Desktop;
 /// Draws with the processor and shows the result as one picture: slower, but it plays where OpenGL is missing.
 sealed unsafe class PlainScreen : IScreen
 {
+    /// How often a renderer is asked for, twenty times a second: while the window still changes its size there is none.
+    const int Patience = 20;
+
     readonly SDL_Renderer* _renderer;
     SDL_Texture* _texture;
     SKBitmap? _bitmap;
@@ -17,10 +20,18 @@ sealed unsafe class PlainScreen : IScreen
 
     public static PlainScreen? Open(SDL_Window* window)
     {
-        var renderer = SDL_CreateRenderer(window, (byte*)null);
-        if (renderer == null) return null;
-        SDL_SetRenderVSync(renderer, 1);
-        return new(renderer);
+        for (var left = Patience; left > 0; left--)
+        {
+            var renderer = SDL_CreateRenderer(window, (byte*)null);
+            if (renderer != null)
+            {
+                SDL_SetRenderVSync(renderer, 1);
+                return new(renderer);
+            }
+            Thread.Sleep(50);
+            SDL_PumpEvents();
+        }
+        return null;
     }
 
     public void Draw(int width, int height, Action<SKCanvas, int, int> paint)

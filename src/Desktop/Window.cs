@@ -9,8 +9,10 @@ namespace Mossmere.Desktop;
 /// The window: it draws what is on the stage and tells the stage what the child does, until it is closed.
 public sealed unsafe class Window : IDisposable
 {
-    /// Milliseconds between two looks at what the system tells while nobody sees the game.
-    const int HiddenRest = 200;
+    /// Milliseconds between two looks at what the computer tells nobody by itself, and the game's rest while nobody sees it.
+    const int LookAgain = 200;
+    /// Seconds by which the game's date may differ from the computer's.
+    const double DateSlack = 2;
 
     readonly SDL_Window* _window;
     readonly IScreen _screen;
@@ -19,6 +21,7 @@ public sealed unsafe class Window : IDisposable
     Loudspeaker? _loudspeaker;
     volatile bool _isOpen = true;
     bool _isSeen = true, _hasDrawn;
+    long _nextLook;
 
     Window(SDL_Window* window, IScreen screen)
     {
@@ -29,6 +32,7 @@ public sealed unsafe class Window : IDisposable
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         Painter.Measure(width, height);
+        WindowsSession.SaveAtEnd(window);
     }
 
     /// None when there is no screen at all.
@@ -37,6 +41,7 @@ public sealed unsafe class Window : IDisposable
         // One tap would count twice if each device also played the other.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
         SDL_SetAppMetadata("Mossmere", null, null);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Fail("no screen");
         XErrors.Survive();
@@ -75,13 +80,36 @@ public sealed unsafe class Window : IDisposable
         using var loudspeaker = _loudspeaker = Loudspeaker.Open();
         var ends = Array.ConvertAll([PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP], signal => PosixSignalRegistration.Create(signal, Close));
         Host.Quitting = () => _isOpen = false;
-        while (_isOpen)
-        {
-            TakeEvents();
-            if (!_isSeen) continue;
-            for (var steps = _pace.StepsDue(); steps > 0; steps--) Theatre.Step(steps == 1 ? Draw : null);
-        }
+        while (_isOpen) Play();
         foreach (var end in ends) end.Dispose();
+    }
+
+    /// What is due by now; unseen, only what has to be finished.
+    public void Play()
+    {
+        TakeEvents();
+        if (Environment.TickCount64 >= _nextLook) LookAround();
+        if (!_isOpen || !IsPlaying) return;
+        var steps = _pace.StepsDue();
+        KeepDate();
+        for (; steps > 0; steps--) Theatre.Step(steps == 1 && _isSeen ? Draw : null);
+    }
+
+    bool IsPlaying => _isSeen || Host.IsFinishing?.Invoke() == true;
+
+    /// Whoever starts the game once more wants to see the one that runs.
+    void LookAround()
+    {
+        _nextLook = Environment.TickCount64 + LookAgain;
+        if (!OneCopy.WasCalled(Theatre.Settings.DataFolder)) return;
+        if (!_isSeen) SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
+    }
+
+    /// The computer has slept, or somebody has set its clock.
+    static void KeepDate()
+    {
+        if (Math.Abs((DateTime.UtcNow - Clock.UtcNow).TotalSeconds) > DateSlack) Clock.SetDate(DateTime.UtcNow);
     }
 
     void Close(PosixSignalContext signal)
@@ -110,7 +138,7 @@ public sealed unsafe class Window : IDisposable
         SDL_GetWindowSize(_window, &width, &height);
         _hands.WindowSize = new(width, height);
         SDL_Event told;
-        if (!SDL_WaitEventTimeout(&told, !wait ? 0 : _isSeen ? _pace.Rest : HiddenRest)) return;
+        if (!SDL_WaitEventTimeout(&told, !wait ? 0 : IsPlaying ? _pace.Rest : LookAgain)) return;
         do Take(told);
         while (SDL_PollEvent(&told));
     }
@@ -131,12 +159,13 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 Host.FocusGained.Raise();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN:
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED when _isSeen:
                 _isSeen = false;
                 _loudspeaker?.Pause();
                 SDL_EnableScreenSaver();
+                Host.PutAway.Raise();
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when !_isSeen:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED when !_isSeen:
                 _isSeen = true;
                 _loudspeaker?.Resume();
                 SDL_DisableScreenSaver();

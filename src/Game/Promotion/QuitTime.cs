@@ -16,7 +16,7 @@ public sealed class QuitTime : Component
         if (Fingers.BackPressed && !isShowPanel && !IsSomethingInFront) ShowQuitPanel();
     }
 
-    static bool IsSomethingInFront => GameUI.Instance.IsAnyUIShowed || Scene.Find<SettingUI>() is { IsUnfolded: true } || Scene.FindAll<BackKey>().Exists(key => key.IsInFront);
+    public static bool IsSomethingInFront => GameUI.Instance.IsAnyUIShowed || Scene.Find<SettingUI>() is { IsUnfolded: true } || Scene.FindAll<BackKey>().Exists(key => key.IsInFront);
 
     public void ShowQuitPanel()
     {

@@ -79,6 +79,8 @@ public sealed partial class MyGlobal
     {
         if (IsLockTarRoom(activeRoomType) != RoomLockType.unlock) return;
         ModuleManager.Instance.flyGiftModule?.StartCdGift(FlyGiftModule.FirstBalloon);
+        // Who only put the game away finds the room as it was.
+        if (DontDestory.Instance.lastSceneName == activeRoomType) return;
         if (!UI_DailyLogin.isNeedSign()) OfferFriend();
         else GameUI.Instance.ShowUI(UIPanelEnum.UI_DailyLogin, () =>
         {

@@ -11,6 +11,10 @@ public static class Host
     public static Action? Quitting;
     /// The family has come back to the window.
     public static Action? FocusGained;
+    /// Nobody sees the game any more, and nothing more may be heard of the family.
+    public static Action? PutAway;
+    /// While nobody sees it the game stands still, unless this tells that it has something to finish.
+    public static Func<bool>? IsFinishing;
 
     public static void Vibrate(float strength, float seconds) => Vibrating.Raise(strength, seconds);
 

@@ -1,0 +1,28 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Who puts the game away may switch off the computer next. A room that is being played in is left for the same room then:
+/// that saves it, and nobody sees it.
+public sealed partial class DontDestory
+{
+    protected override void OnCreated() => (Host.PutAway, Host.IsFinishing) = (KeepRoom, () => IsSwitching);
+
+    protected override void OnRemoved()
+    {
+        base.OnRemoved();
+        (Host.PutAway, Host.IsFinishing) = (null, null);
+    }
+
+    static bool IsPlaying => SaveManager.Instance.statesType == SaveManager.StatesType.playing
+        && MyGlobal.Instance.activeRoomType is >= RoomNameType.FairyIsland and <= RoomNameType.HiddenRoom
+        && !QuitTime.IsSomethingInFront && NoobGuideCtrl.Instance.noobMask is null or { IsGone: true };
+
+    void KeepRoom()
+    {
+        if (IsSwitching || !IsPlaying) return;
+        lastSceneName = nextSceneName = MyGlobal.Instance.activeRoomType;
+        _state = States.waiting;
+        StartLoading();
+    }
+}
