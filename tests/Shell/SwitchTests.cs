@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 using Mossmere.Workshop;
 
@@ -94,6 +95,37 @@ public sealed class SwitchTests : IDisposable
     }
 
     static bool IsAtRest => !DontDestory.Instance.IsSwitching && !Loading.Instance.IsShown && TouchFrame.Instance.allTouchCanUse;
+
+    /// Children play with both hands. The second finger lets go a little after the one that leads out: as the last room closes, and behind the loading screen.
+    [Theory]
+    [InlineData("Home", "backBtn", "addDiamondBtn")]
+    [InlineData("StartRoom", "startBtn", "parentBtn")]
+    public void What_a_second_finger_opens_on_the_way_out_does_not_come_along(string room, string wayOut, string other)
+    {
+        _visit.Start(room);
+        SaveManager.Instance.DataInfo.watchedOPAnim = true;
+        CPManager.Instance.DoInit();
+        foreach (var frames in new[] { 0, 3, 5 })
+        {
+            if (frames > 0) _visit.Go(room);
+            Theatre.Play(1.5f);
+            CPManager.Instance.HideAll();
+            Fingers.Press(0, PlaceOf(wayOut));
+            Fingers.Press(1, PlaceOf(other));
+            Theatre.Play(0.1f);
+            Fingers.Release(0);
+            for (var left = frames; left > 0; left--) Theatre.Step();
+            Fingers.Release(1);
+            Theatre.Step();
+            Settle();
+            Theatre.Play(1);
+            Assert.NotEqual(room, MyGlobal.Instance.activeRoomType.ToString());
+            Assert.False(GameUI.Instance.IsAnyUIShowed, $"{frames} frames later");
+            Assert.DoesNotContain(CPManager.Instance.Node.Children, page => page.IsOn);
+        }
+    }
+
+    static Vector2 PlaceOf(string name) => RoomFinger.PlaceOf(Scene.Roots.Select(root => root.FindChild(name)).First(found => found is { IsActive: true })!);
 
     [Fact]
     public void The_first_way_home_is_remembered_at_once()

@@ -56,6 +56,9 @@ public sealed class FingerTests : IDisposable
         Frame();
         Fingers.Move(0, new(8, 5));
         Fingers.CancelAll();
+        // What the hand goes on doing comes too late.
+        Fingers.Move(0, new(50, 5));
+        Fingers.Release(0);
         Assert.Equal("0Cancelled@5", Frame());
         Assert.Equal("", Frame());
     }

@@ -113,6 +113,8 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
         try
         {
             _state = States.saving;
+            // Those on buttons too: what they would open now would lie over the next room.
+            Fingers.CancelAll();
             TouchFrame.Instance.ForceUpAllFinger();
             TouchFrame.Instance.allTouchCanUse = false;
             EventManager.Instance.Send(EventID.StartLoading);

@@ -52,9 +52,11 @@ public static class Fingers
     {
         _told.Clear();
         foreach (var finger in _all)
-            if (finger.IsDown) finger.Phase = FingerPhase.Cancelled;
-        _busy.Clear();
-        foreach (var finger in _all) _busy.Add(finger.Id);
+        {
+            if (!finger.IsDown) continue;
+            finger.Phase = FingerPhase.Cancelled;
+            _busy.Add(finger.Id);
+        }
     }
 
     /// The key that goes back; true for the one frame in which it went down.
@@ -66,8 +68,7 @@ public static class Fingers
         (BackPressed, _backTold) = (_backTold, false);
         for (var i = _all.Count - 1; i >= 0; i--)
             if (_all[i].IsDown) _all[i].Phase = FingerPhase.Still;
-            else if (!_busy.Remove(_all[i].Id)) _all.RemoveAt(i);
-        _busy.Clear();
+            else if (!_busy.Contains(_all[i].Id)) _all.RemoveAt(i);
         TakeNews();
         _busy.Clear();
     }
