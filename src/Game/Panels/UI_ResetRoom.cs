@@ -13,9 +13,10 @@ public sealed class UI_ResetRoom : UIBase
         FindButton("confirmBtn", ConfirmClick);
     }
 
-    void ConfirmClick()
+    /// Two taps must not undo what a child has built: only a grown-up can.
+    void ConfirmClick() => CPManager.Instance.ShowParentVerify(isGrownUp =>
     {
-        SaveManager.Instance.ResetRoomData();
+        if (isGrownUp) SaveManager.Instance.ResetRoomData();
         CloseThis();
-    }
+    });
 }

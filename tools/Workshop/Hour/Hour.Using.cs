@@ -61,6 +61,7 @@ sealed partial class Hour
     {
         _diary.Tell("taps", $"{panel.panelType} {button.Name}");
         Tap(button);
+        if (Scene.Find<ParentVerify>() is { IsActive: true } gate) Tap(AnswerOn(gate.Node));
         var promised = _pays.Contains(panel.panelType) && button.Name != "closeBtn" ? Purse.On(button) : 0;
         Play(2);
         if (Scene.Find<RewardFilm>() is not null) Picture("film");
@@ -72,6 +73,13 @@ sealed partial class Hour
         if (promised != 0) _purse!.Expect($"{panel.panelType} {button.Name}", panel.panelType == UIPanelEnum.UI_DiamondBuySth ? -promised : promised);
         Play(1);
         if (!GameUI.Instance.IsAnyUIShowed) _purse!.Check($"after {panel.panelType}");
+    }
+
+    /// The grown-up among them can add.
+    static Node AnswerOn(Node gate)
+    {
+        var sum = gate.Part<Text>("qTxt").Words.Split(' ', '+', '=').Sum(word => int.TryParse(word, out var number) ? number : 0);
+        return gate.FindChild("options")!.Children.First(option => option.GetBelow<Text>()!.Words == $"{sum}");
     }
 
     bool CatchBalloon()
