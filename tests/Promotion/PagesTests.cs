@@ -112,6 +112,34 @@ public sealed class PagesTests : IWebSource, IDisposable
         Assert.Null(Seen("forParents"));
     }
 
+    [Fact]
+    public void Only_who_can_add_can_have_the_rooms_as_they_were_at_first()
+    {
+        _visit.Start("Castle");
+        _visit.Go("SelectRoom");
+        foreach (var isGrownUp in new[] { false, true })
+        {
+            Tap("resetBtn");
+            Tap("confirmBtn");
+            var (sum, numbers) = Question();
+            Tap(isGrownUp ? Seen("options")!.Children[numbers.IndexOf(sum)] : Seen("btnBack")!);
+            Assert.Equal((isGrownUp, false), (SaveManager.Instance.DataInfo_Room.needRecoverRewardClothes, GameUI.Instance.IsAnyUIShowed));
+        }
+    }
+
+    /// It opens by itself when a child comes back to the title.
+    [Fact]
+    public void A_tap_beside_the_other_games_closes_them()
+    {
+        _visit.Start("StartRoom");
+        CPManager.Instance.ShowRecDetail();
+        Theatre.Play(1);
+        RoomFinger.Tap(new(960, 500));
+        Assert.NotNull(Seen("recdetail"));
+        RoomFinger.Tap(new(60, 500));
+        Assert.Null(Seen("recdetail"));
+    }
+
     static (int Sum, List<int> Numbers) Question()
     {
         var parts = Seen("qTxt")!.Get<Text>()!.Words.Split(' ');

@@ -40,7 +40,9 @@ public class UIBase : BasicEntity
     /// A tap beside the panel.
     protected void OnDarkClick(Action clicked) => Node.Part<TouchArea>("dark").Click += _ =>
     {
-        if (Clock.Now >= _opened + Pause) clicked();
+        if (Clock.Now < _opened + Pause) return;
+        DontDestory.Instance.PlayClickSound();
+        clicked();
     };
 
     /// The button of a name, which clicks and then does something.

@@ -3,7 +3,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// All other games of the makers. The page slides up; the way out appears when it has arrived.
-[NeedsChild("btnClose"), NeedsChild("newGameItem"), NeedsChild("featuredGameItem"), NeedsChild("itemTpl"), NeedsChild("listContainer"), NeedsChild("content")]
+[NeedsChild("btnClose"), NeedsChild("dark"), NeedsChild("newGameItem"), NeedsChild("featuredGameItem"), NeedsChild("itemTpl"), NeedsChild("listContainer"), NeedsChild("content")]
 public sealed class CPDetail : Component
 {
     const float EndY = 19, Seconds = 0.5f;
@@ -17,6 +17,11 @@ public sealed class CPDetail : Component
     {
         content = Node.Child("content")!;
         btnClose = Node.FindButton("btnClose", () => Node.IsOn = false);
+        // Beside the page.
+        Node.Part<TouchArea>("dark").Click += _ =>
+        {
+            if (btnClose.IsActive) btnClose.Clicked.Raise();
+        };
         Present("newGameItem", Games.newGame, "更新位置的点击次数");
         Present("featuredGameItem", Games.feature, "热门推荐的点击次数");
         var listContainer = content.FindChild("listContainer")!;

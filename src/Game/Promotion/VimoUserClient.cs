@@ -7,7 +7,7 @@ public sealed class VimoUserClient : IVimoUserClient
 {
     static readonly string[] _close = ["All right"];
 
-    public void ShowUC() => Tell("Your account", "There is no account.\nMossmere keeps nothing about you.");
+    public void ShowUC() => Tell("No account needed", "Mossmere keeps nothing about you.");
     public void ShowPrivacy() => Tell("Privacy", "Mossmere does not go online.\nWhat your child plays stays on this computer.");
     public void ShowProtocol() => Tell("Terms", "Play as long as you like.\nNothing here costs money.");
     public void ShowFirstParentSetting() => Tell("For grown-ups", "There is nothing to set up.\nThe sign on the title tells more about the game.");
