@@ -86,6 +86,29 @@ public sealed class PaintingTests : IDisposable
         Assert.True(IsPainted);
     }
 
+    /// The disk is slower than a child that turns the page.
+    [Fact]
+    public void A_painting_is_there_again_however_quickly_the_page_is_turned_and_turned_back()
+    {
+        _visit.Seed = null;
+        _visit.Restart();
+        Open();
+        Take("felt");
+        Paint();
+        Fingers.Release(0);
+        for (var left = 10; left > 0; left--)
+        {
+            Book.nowCategory.SwitchAddPage(1);
+            Assert.False(IsPainted);
+            Book.nowCategory.SwitchAddPage(-1);
+            Book.titleItems[(int)TitleType.room].SwitchTitle();
+            Assert.True(IsPainted);
+        }
+        _visit.Restart();
+        Open();
+        Assert.True(IsPainted);
+    }
+
     [Fact]
     public void With_a_pen_in_hand_a_finger_neither_turns_the_page_nor_takes_a_piece()
     {

@@ -64,8 +64,8 @@ static class Rooms
             : IsThere && (room is null || Demo.IsOpen || MyGlobal.Instance.activeRoomType.ToString() == room);
         for (var left = Patience; left > 0 && !IsHere(); left--)
         {
-            Theatre.Step();
-            // What is read beside the game takes real time.
+            // What is read beside the game takes real time, and its pictures come with the drawing.
+            Theatre.Step(Theatre.Repeats ? null : static () => Painter.Take(192, 108).Dispose());
             Thread.Sleep(1);
         }
         if (!IsHere()) throw new FormatException($"{room ?? "the room"} never comes");

@@ -19,8 +19,8 @@ sealed class Visit : IDisposable
 
     /// The guides of the first time are over.
     public bool KnowsTheWay { get; init; } = true;
-    /// Repeats what the game leaves to chance.
-    public int Seed { get; init; } = 1;
+    /// Repeats what the game leaves to chance. Without it the game runs as in a family's program: what is done beside it takes its time.
+    public int? Seed { get; set; } = 1;
 
     /// Everything that went wrong since the beginning.
     public IReadOnlyList<string> Errors => _errors;

@@ -162,12 +162,7 @@ public partial class Daubix_TouchItem : TouchItem
     }
 
     /// A copy.
-    public LivePicture GetCanvasAsTexture()
-    {
-        var copy = new LivePicture(texWidth, texHeight);
-        for (var y = 0; y < texHeight; y++) drawingTexture.Row(y).CopyTo(copy.Row(y));
-        return copy;
-    }
+    public LivePicture GetCanvasAsTexture() => drawingTexture.Copy();
 }
 
 /// One that lies on the collection book.

@@ -1,30 +1,65 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// What a child has painted, as a picture in the data folder.
-static class PaintingFile
+/// What a child has painted, as pictures in the data folder. They are written beside the game, since the disk may take half a second;
+/// until one is there it is kept here, and what failed is tried again with the next.
+public static class PaintingFile
 {
+    static readonly Dictionary<string, LivePicture> _unwritten = [];
+    /// They are there, but nobody could look into them: an empty sheet does not take their place.
+    static readonly HashSet<string> _unread = [];
     static Task _writing = Task.CompletedTask;
 
     static PaintingFile() => Theatre.Closing += Finish;
 
-    /// Beside the game: the disk may take half a second.
+    /// As it is now; the child may go on painting.
     public static void Write(string name, LivePicture painting)
     {
-        Finish();
-        _writing = Theatre.Beside(() => DataFiles.Write(name, painting.ToPng()));
+        if (_unread.Contains(name))
+        {
+            if (painting.IsClear) return;
+            DataFiles.SetAside(name);
+            _unread.Remove(name);
+        }
+        lock (_unwritten) _unwritten[name] = painting.Copy();
+        var before = _writing;
+        _writing = Theatre.Beside(() =>
+        {
+            Task.WaitAny(before);
+            WriteAll();
+        });
     }
 
-    /// None when there is no such painting. A damaged one is set aside.
-    public static LivePicture? Read(string name)
+    /// None when there is no such painting, or another program holds it. A damaged one is set aside.
+    public static LivePicture? Read(string name, Vector2? pivot = null)
     {
-        Finish();
+        lock (_unwritten)
+            if (_unwritten.TryGetValue(name, out var painting)) return painting.Copy();
+        _unread.Remove(name);
         if (!DataFiles.Exists(name)) return null;
-        if (DataFiles.Read(name) is { } file && LivePicture.Read(file) is { } painting) return painting;
-        DataFiles.SetAside(name);
+        if (DataFiles.Read(name) is not { } file) _unread.Add(name);
+        else if (LivePicture.Read(file, pivot) is { } painting) return painting;
+        else DataFiles.SetAside(name);
         return null;
     }
 
-    static void Finish() => Task.WaitAny(_writing);
+    static void WriteAll()
+    {
+        KeyValuePair<string, LivePicture>[] all;
+        lock (_unwritten) all = [.. _unwritten];
+        foreach (var (name, painting) in all)
+            if (DataFiles.Write(name, painting.ToPng()))
+                lock (_unwritten)
+                    if (_unwritten[name] == painting) _unwritten.Remove(name);
+    }
+
+    static void Finish()
+    {
+        Task.WaitAny(_writing);
+        WriteAll();
+        _unwritten.Clear();
+        _unread.Clear();
+    }
 }

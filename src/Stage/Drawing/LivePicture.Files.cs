@@ -65,8 +65,7 @@ public sealed partial class LivePicture
     /// The same in another size.
     public LivePicture Resized(int width, int height)
     {
-        var pivot = new Vector2(-Picture.Box.Left / Width, Picture.Box.Bottom / Height);
-        var resized = new LivePicture(width, height, pivot);
+        var resized = new LivePicture(width, height, Pivot);
         using var from = Peek();
         using var to = resized.Peek();
         from.Pixels.ScalePixels(to.Pixels, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));

@@ -30,6 +30,8 @@ public sealed partial class LivePicture
     /// Another one after every change.
     internal int Version { get; private set; }
 
+    Vector2 Pivot => new(-Picture.Box.Left / Width, Picture.Box.Bottom / Height);
+
     SKImageInfo Info => new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
 
     /// A row of pixels to read or write; 0 is the lowest. Whoever writes says so with `Change`.
@@ -45,10 +47,30 @@ public sealed partial class LivePicture
         foreach (var raster in _rasters) raster.Change(box);
     }
 
+    Span<Pixel> All => MemoryMarshal.Cast<byte, Pixel>(_pixels.AsSpan());
+
+    /// Nothing is to be seen in it.
+    public bool IsClear
+    {
+        get
+        {
+            foreach (var pixel in All)
+                if (pixel.A > 0) return false;
+            return true;
+        }
+    }
+
     public void Fill(Pixel color)
     {
-        MemoryMarshal.Cast<byte, Pixel>(_pixels.AsSpan()).Fill(color);
+        All.Fill(color);
         Change(0, 0, Width, Height);
+    }
+
+    public LivePicture Copy()
+    {
+        var copy = new LivePicture(Width, Height, Pivot);
+        _pixels.CopyTo(copy._pixels, 0);
+        return copy;
     }
 
     /// Paints a disc: all pixels no farther than the radius from the middle one, except the last column and row. The old paint is replaced;

@@ -13,7 +13,8 @@ public static class Theatre
 
     public static TheatreSettings Settings { get; private set; } = new("", "");
     public static bool IsOpen { get; private set; }
-    public static bool Repeats => Settings.Seed is not null;
+    /// As long as it is closed, there is nothing to go on beside.
+    public static bool Repeats => !IsOpen || Settings.Seed is not null;
 
     /// Where services register what they do when the theatre opens or closes.
     public static event Action? Opening;
@@ -22,10 +23,9 @@ public static class Theatre
     public static void Open(TheatreSettings settings)
     {
         if (IsOpen) Close();
-        Settings = settings;
+        (Settings, IsOpen) = (settings, true);
         Clock.Reset();
         Sounds.Open(settings.AssetFolder);
-        IsOpen = true;
         Opening.Raise();
     }
 

@@ -9,9 +9,17 @@ public static class DataFiles
     public static bool Exists(string name) => PathOf(name) is { } path && File.Exists(path);
 
     /// None when there is no such file, or it cannot be read or is longer than that (logged).
-    public static byte[]? Read(string name, int mostBytes = 64 << 20) => Exists(name) ? Try(name, path => File.ReadAllBytes(Checked(path, mostBytes))) : null;
+    public static byte[]? Read(string name, int mostBytes = 64 << 20) => Exists(name) ? Try(name, path => ReadPatiently(Checked(path, mostBytes))) : null;
 
     public static string? ReadText(string name, int mostBytes) => Exists(name) ? Try(name, path => File.ReadAllText(Checked(path, mostBytes))) : null;
+
+    /// Virus scanners and backups hold a file for a moment: it is asked for again for two seconds.
+    internal static byte[] ReadPatiently(string path)
+    {
+        for (var left = 20; ; left--)
+            try { return File.ReadAllBytes(path); }
+            catch (Exception fault) when (left > 0 && fault is UnauthorizedAccessException or IOException and not FileNotFoundException) { Thread.Sleep(100); }
+    }
 
     static string Checked(string path, int mostBytes) => new FileInfo(path).Length <= mostBytes ? path : throw new IOException("is too long");
 

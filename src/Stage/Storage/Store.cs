@@ -6,9 +6,6 @@ namespace Mossmere.Stage;
 /// The state before is kept beside it. What is damaged is taken from there, and the damaged file is set aside.
 public sealed class Store
 {
-    /// How often a file that somebody else holds is asked for, ten times a second.
-    const int Patience = 20;
-
     readonly string _file;
     readonly StoreText _text;
     readonly Lazy<StoreText> _earlier;
@@ -112,18 +109,14 @@ public sealed class Store
     static StoreText? ReadFile(string file, out bool isHeld)
     {
         isHeld = false;
-        for (var left = Patience; File.Exists(file); left--)
-            try { return new(File.ReadAllBytes(file)); }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-            {
-                if (isHeld = left == 0)
-                {
-                    Log.Error($"cannot be opened, so nothing is kept: {fault.Message}", file);
-                    return null;
-                }
-                Thread.Sleep(100);
-            }
-        return null;
+        if (!File.Exists(file)) return null;
+        try { return new(DataFiles.ReadPatiently(file)); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            isHeld = true;
+            Log.Error($"cannot be opened, so nothing is kept: {fault.Message}", file);
+            return null;
+        }
     }
 
     void SetAside()

@@ -9,7 +9,7 @@ public sealed class HS_PostCardCard : Toys, HS_Owl.IOwlLetter
     /// As it is seen in the room, in pixels. The copy shown there is twice as fine.
     const int Width = 108, Height = 84;
 
-    byte[]? _png;
+    bool _isKept;
 
     public Sprite SR { get; private set; } = null!;
     /// None = a blank card.
@@ -24,7 +24,7 @@ public sealed class HS_PostCardCard : Toys, HS_Owl.IOwlLetter
 
     public void SetCardTex(LivePicture? tex2D)
     {
-        (this.tex2D, _png) = (tex2D, null);
+        (this.tex2D, _isKept) = (tex2D, false);
         SR.Live = tex2D?.Resized(2 * Width, 2 * Height);
         SR.Size = tex2D is null ? null : new(Width, Height);
     }
@@ -35,20 +35,18 @@ public sealed class HS_PostCardCard : Toys, HS_Owl.IOwlLetter
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        if (!saveEntity.canBeSaved || !DataFiles.Exists(GetImgSavePath())) return;
-        if (DataFiles.Read(GetImgSavePath()) is { } file && LivePicture.Read(file, new(0.5f, 0)) is { } kept)
-        {
-            SetCardTex(kept);
-            _png = file;
-        }
-        else DataFiles.SetAside(GetImgSavePath());
+        if (!saveEntity.canBeSaved || PaintingFile.Read(GetImgSavePath(), new(0.5f, 0)) is not { } painting) return;
+        SetCardTex(painting);
+        _isKept = true;
     }
 
     /// Wherever it is: it may travel with the child.
     public override void SaveRoomData_Before()
     {
         base.SaveRoomData_Before();
-        if (tex2D is not null && saveEntity.canBeSaved) DataFiles.Write(GetImgSavePath(), _png ??= tex2D.ToPng());
+        if (tex2D is null || _isKept || !saveEntity.canBeSaved) return;
+        PaintingFile.Write(GetImgSavePath(), tex2D);
+        _isKept = true;
     }
 
     public override void OnCollect()

@@ -1,0 +1,58 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game.Tests;
+
+/// What is painted meets a disk that is slow, full or in use.
+public sealed class PaintingFileTests : IDisposable
+{
+    const string Page = "page.png";
+
+    readonly string _data = Directory.CreateTempSubdirectory("paintings").FullName;
+
+    public PaintingFileTests() => Open();
+
+    public void Dispose()
+    {
+        Theatre.Close();
+        Directory.Delete(_data, recursive: true);
+    }
+
+    void Open() => Theatre.Open(new(Assets.ShippedFolder, _data, Seed: null));
+
+    static LivePicture Painted(byte shade)
+    {
+        var painting = new LivePicture(4, 4);
+        painting.Fill(new(shade, shade, shade));
+        return painting;
+    }
+
+    static int? Kept(string name) => PaintingFile.Read(name)?.Row(0)[0].R;
+
+    [Fact]
+    public void What_finds_no_room_on_the_disk_stays_in_the_game_and_is_written_with_the_next_one()
+    {
+        var inTheWay = Directory.CreateDirectory(Path.Combine(_data, Page + ".new"));
+        PaintingFile.Write(Page, Painted(1));
+        PaintingFile.Write(Page, Painted(2));
+        Assert.Equal(2, Kept(Page));
+        inTheWay.Delete();
+        PaintingFile.Write("other.png", Painted(3));
+        Open();
+        Assert.Equal((2, 3), (Kept(Page), Kept("other.png")));
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_painting_that_another_program_holds_is_not_replaced_by_an_empty_sheet(bool isPaintedOn)
+    {
+        PaintingFile.Write(Page, Painted(1));
+        Open();
+        using (new FileStream(Path.Combine(_data, Page), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.Null(Kept(Page));
+            PaintingFile.Write(Page, isPaintedOn ? Painted(2) : new(4, 4));
+        }
+        Open();
+        Assert.Equal((isPaintedOn ? 2 : 1, isPaintedOn ? 1 : null), (Kept(Page), Kept(Page + ".damaged")));
+    }
+}
