@@ -48,6 +48,7 @@ public sealed class GiftTests : IDisposable
     {
         var before = Diamonds;
         Assert.Equal(2, Presents.Select(present => present.giftPoint).Distinct().Count());
+        Assert.DoesNotContain(Presents, present => RoomBase.Instance!.IsDarkAt(present.pos.Flat()));
         Pull(Presents[0], units);
         if (goes == "restart") _visit.Restart();
         else if (goes != "") _visit.Go(goes);
@@ -60,6 +61,19 @@ public sealed class GiftTests : IDisposable
         Theatre.Play(61);
         Assert.Equal(2, Presents.Count);
         Assert.Empty(_visit.Errors);
+    }
+
+    [Fact]
+    public void A_present_in_a_hand_stays_as_small_when_its_ribbon_is_touched()
+    {
+        var present = Presents[0];
+        Scene.Find<CA_Prince>()!.Node.GetBelow<CharaHandVessel>()!.InVessel(present);
+        Theatre.Play(1);
+        var held = present.localScale.Y;
+        Pull(present, 1);
+        Assert.InRange(present.localScale.Y / held, 0.99f, 1.1f);
+        Theatre.Play(1);
+        Assert.Equal((true, held), (held < present.defScale.Y, present.localScale.Y));
     }
 
     [Fact]

@@ -56,11 +56,16 @@ public sealed class GiftCtrl : Toys
         AudioManager.Instance.PlayVoice(SoundType.c_howOpenGift);
     }
 
-    void DragRope(float ropeLenth) => localScale = defScale * (1 + Swelling * ropeLenth / openRopeLenth);
+    /// From its size where it is: a hand holds it smaller.
+    void DragRope(float ropeLenth)
+    {
+        scaleTween = null;
+        Node.LocalScale = endlocalScale * (1 + Swelling * ropeLenth / openRopeLenth);
+    }
 
     void ReleaseRope()
     {
-        if (!isOpenGift) scaleTween = Node.ScaleTo(defScale, 0.2f);
+        if (!isOpenGift) scaleTween = Node.ScaleTo(endlocalScale, 0.2f);
     }
 
     void OpenGift()

@@ -41,10 +41,11 @@ public sealed class GroundGiftModule : IModule
         for (var i = 0; i < maxGiftCount; i++) CreatOnFreePoint();
     }
 
-    /// None when presents stand everywhere.
+    /// Where a finger can take it; none when presents stand everywhere.
     GiftCtrl? CreatOnFreePoint()
     {
-        var free = MyGlobal.Instance.giftPoints.FindAll(point => !createdGifts.Exists(gift => gift.giftPoint == point));
+        var free = MyGlobal.Instance.giftPoints.FindAll(point =>
+            !createdGifts.Exists(gift => gift.giftPoint == point) && RoomBase.Instance?.IsDarkAt(point.pos.Flat()) != true);
         return free.Count > 0 ? CreatAGift(Chance.AnyOf(free)) : null;
     }
 
