@@ -44,7 +44,7 @@ public sealed class InsideRewardAd : UIBase
             screen.Part<Text>("gameIntro").Words = gameIntro;
             var download = screen.Child("downloadBtn")!;
             download.Get<Sprite>()!.Picture = downloadSpr_en;
-            download.Get<Button>()!.Clicked += OpenMarket;
+            download.Get<Button>()!.Does(OpenMarket);
         }
     }
 

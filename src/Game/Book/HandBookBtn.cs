@@ -24,7 +24,7 @@ public sealed class HandBookBtn : Component
         (redPointTf, unReadPs) = (Node.Child("redPoint")!, Node.Child("unReadPs")?.Get<Particles>());
         collectScaleTween = Node.ScaleTo(1.12f, 0.1f).Loop(2, LoopKind.ThereAndBack).Keep();
         collectScaleTween.Pause();
-        this.AddOrGetComponent<Button>().Clicked += BtnClick;
+        this.AddOrGetComponent<Button>().Does(BtnClick);
         EventManager.Instance.Register(EventID.DoneLoading, OnLoadSceneDone);
         EventManager.Instance.Register(EventID.onUpdateHBBtnRedPoint, UpdateRedPoint);
         EventManager.Instance.Register(EventID.onCloseHandBook, UpdateRedPoint);

@@ -28,7 +28,7 @@ public sealed partial class SelectRoom : RoomBase
         (selePoint, selePs) = (Node.FindChild("selePoint")!, Node.FindChild("selePs")!);
         (insideRing, outsideRing) = (Node.Part<Se_CornerRing>("inRing"), Node.Part<Se_CornerRing>("outRing"));
         var resetBtn = Node.Part<Button>("resetBtn");
-        resetBtn.Clicked += () => GameUI.Instance.ShowUI(UIPanelEnum.UI_ResetRoom);
+        resetBtn.Does(() => GameUI.Instance.ShowUI(UIPanelEnum.UI_ResetRoom));
         cornerDatas = ((SelectRoomConfigModel)ConfigManager.Instance.GetConfigModelItem(MyConst.SelectRoom)!).cornerData;
         foreach (var ring in new[] { insideRing, outsideRing }) ring.onRotateFin += () => AllRingRotateFin(ring.ringType);
         EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);

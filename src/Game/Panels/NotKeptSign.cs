@@ -14,7 +14,7 @@ public sealed class NotKeptSign : Component
     protected override void OnFirstFrame()
     {
         _sign = Node.Child("sign")!;
-        _sign.Get<Button>()!.Clicked += Tell;
+        _sign.Get<Button>()!.Does(Tell);
     }
 
     protected override void OnFrame()

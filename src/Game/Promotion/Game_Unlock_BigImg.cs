@@ -12,7 +12,7 @@ public sealed class Game_Unlock_BigImg : Component
 
     int nowIndex;
 
-    protected override void OnFirstFrame() => Node.Get<Button>()!.Clicked += () => AppDetailsCtrl.Instance.Open(app_Names[nowIndex]);
+    protected override void OnFirstFrame() => Node.Get<Button>()!.Does(() => AppDetailsCtrl.Instance.Open(app_Names[nowIndex]));
     protected override void OnEnabled() => Node.Get<Sprite>()!.Picture = sprs[nowIndex];
     protected override void OnDisabled() => nowIndex = (nowIndex + 1) % sprs.Count;
 }

@@ -62,7 +62,7 @@ public sealed class MoreAppCount : Component
     {
         var badge = target.Child("moreapp")!;
         target.IsOn = badge.IsOn = false;
-        target.Get<Button>()!.Clicked += () => DontDestory.OpenMarket_Link(app.link);
+        target.Get<Button>()!.Does(() => DontDestory.OpenMarket_Link(app.link));
         RoutineUtils.StartRoutine_z(ShowPicture(target, serverData.baseUrl + app.icon));
         if (m_ifShowMoreAppIcon) RoutineUtils.StartRoutine_z(ShowPicture(badge, serverData.baseUrl + serverData.more));
     }
