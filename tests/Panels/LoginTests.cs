@@ -91,6 +91,42 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void The_present_can_come_with_the_loading_itself()
+    {
+        _visit.Start("Home");
+        UI_DailyLogin.SustainTrace();
+        _visit.Go("SelectRoom");
+        Assert.Equal("", Open);
+        _visit.Go("Castle");
+        Assert.Equal("UI_DailyLogin", Open);
+    }
+
+    [Theory]
+    [InlineData("acceptBtn", 3)]
+    [InlineData("doubleBtn", 6)]
+    [InlineData("closeBtn", 0)]
+    public void The_plain_login_gives_diamonds_once_a_day(string button, int diamonds)
+    {
+        _visit.Start("Home");
+        Purse.loginDateList.Add("20010101");
+        var sheet = new Node("login");
+        foreach (var name in new[] { "acceptBtn", "doubleBtn", "closeBtn" }) new Node(name, sheet).Add<Button>();
+        var days = Enumerable.Range(1, 3).Select(day =>
+        {
+            var picture = new Node($"{day}", sheet).Add<Sprite>();
+            var data = picture.Node.Add<UI_DailyLogin_backup.DailyData>();
+            (data.getDiamondCount, data.wasGetSpr, data.nowGetSpr, data.toGetSpr) = (day + 1, "ui/panel/day_taken", "ui/panel/day_today", "ui/panel/day_wait");
+            return picture;
+        }).ToList();
+        var panel = sheet.Add<UI_DailyLogin_backup>();
+        panel.InitAll();
+        panel.Show([]);
+        Assert.Equal(["ui/panel/day_taken", "ui/panel/day_today", "ui/panel/day_wait"], days.Select(day => day.Picture));
+        sheet.FindInChild<Button>(button)!.Clicked.Raise();
+        Assert.Equal((diamonds == 0, 19 + diamonds), (UI_DailyLogin_backup.isNeedSign(), Purse.diamond));
+    }
+
+    [Fact]
     public void A_locked_room_opens_for_a_film_and_stays_open()
     {
         _visit.Start("Home");

@@ -23,6 +23,7 @@ public sealed class PagesTests : IWebSource, IDisposable
         _visit.Dispose();
         WebRequest.Source = _shipped;
         Host.Quitting = null;
+        Host.Language = "en";
     }
 
     void Note(LogEntry entry) { lock (_told) _told.Add(entry.Text); }
@@ -248,6 +249,30 @@ public sealed class PagesTests : IWebSource, IDisposable
         _visit.Start("StartRoom");
         VimoUtils.OpenInStore(link);
         Assert.Equal(isTold ? link : null, Seen("address")?.Part<Text>("address").Words);
+    }
+
+    [Theory]
+    [InlineData("de", "ui/grownups/our_games", false)]
+    [InlineData("zh-CN", "ui/grownups/our_games_zh", true)]
+    public void The_other_games_are_told_of_in_Chinese_on_a_Chinese_computer(string language, string title, bool hasLine)
+    {
+        Host.Language = language;
+        _visit.Start("StartRoom");
+        CPManager.Instance.ShowRecDetail();
+        Theatre.Play(1);
+        Assert.Equal((title, hasLine), (Seen("recdetail")!.Part<Sprite>("content/title").Picture, Seen("forGrownups") is not null));
+    }
+
+    [Fact]
+    public void A_makers_buttons_open_the_pages_about_other_games()
+    {
+        _visit.Start("StartRoom");
+        var demo = new Node("demo").Add<CPDemo>();
+        (demo.startPage, demo.loadingPage) = (new("start") { IsOn = false }, new("loading") { IsOn = false });
+        Theatre.Step();
+        foreach (var button in demo.Node.GetAllBelow<Button>()) button.Clicked.Raise();
+        Theatre.Play(1);
+        Assert.Equal((true, true, true, true), (demo.startPage.IsOn, demo.loadingPage.IsOn, CPNSData.config.isReady, LoadingCpManager.Instance.ready));
     }
 
     [Theory]

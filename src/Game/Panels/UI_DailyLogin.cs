@@ -4,7 +4,7 @@ namespace Mossmere.Game;
 
 /// A present on each of seven days, which need not follow each other. A short film doubles it.
 [NeedsChild("acceptBtn/diamondText"), NeedsChild("doubleBtn/diamondText"), NeedsChild("closeBtn")]
-public sealed class UI_DailyLogin : UIBase
+public sealed partial class UI_DailyLogin : UIBase
 {
     public enum SignEnum { wasSign, signing, willSign }
 
@@ -19,7 +19,7 @@ public sealed class UI_DailyLogin : UIBase
     string nowDate = "";
 
     static MyDataInfo_Room Purse => SaveManager.Instance.DataInfo_Room;
-    static string Today => $"{Clock.LocalNow:yyyyMMdd}";
+    internal static string Today => $"{Clock.LocalNow:yyyyMMdd}";
 
     /// Whether there is a present for today.
     public static bool isNeedSign() => UI_AdsRewardChara.IsAllowShowAdsUnlockPanel() && Purse.loginDateList.Count < Days && !Purse.loginDateList.Contains(Today);
