@@ -58,7 +58,11 @@ public sealed class HomeGuideTests : IDisposable
         var rabbit = ((BagBanContentVessel_Case_Chara)Tab(BagBanTitleType.chara)).GetTarChara("tuzi")!;
         Drag(rabbit, Camera.Main.Node.Position.Flat() + new Vector2(-0.6f, 0.8f), hold: 0, then: 6);
         RoomFinger.TapAt(Drawer.GetTitleItem(BagBanTitleType.magicProp).Node, then: 2);
-        Drag(Tab(BagBanTitleType.magicProp).GetChildStuff().OfType<PropBrush>().First(), MiddleOf(rabbit), hold: 1, then: 6);
+        var brush = Tab(BagBanTitleType.magicProp).GetChildStuff().OfType<PropBrush>().First();
+        Drag(brush, MiddleOf(rabbit) + new Vector2(-4, 0), hold: 0, then: 2);
+        // Taken up from the grass it is new in the book, which is told later.
+        Drag(brush, MiddleOf(rabbit), hold: 1, then: 6);
+        Assert.Null(GameUI.Instance.Front);
         RoomFinger.TapAt(Drawer.GetTitleItem(BagBanTitleType.clothes).Node, then: 3);
         var clothes = Tab(BagBanTitleType.clothes);
         var outfit = clothes.GetConntentCase(clothes.GetChildStuff().First(stuff => stuff is WardrobeClothes_Drag { clothesName: "ban11" }))!;
@@ -67,6 +71,7 @@ public sealed class HomeGuideTests : IDisposable
         Assert.False(outfit.IsLocked());
         Assert.True(NoobGuideCtrl.Instance.isFinAllNoobGuide);
         AssertFree();
+        Assert.IsType<UI_DisplayHBPiece>(GameUI.Instance.Front);
     }
 
     [Fact]

@@ -167,6 +167,7 @@ public sealed class FirstRunTests : IDisposable
         Assert.True(OnScreen(place) is { X: > 0 and < Camera.ScreenWidth, Y: > 0 and < Camera.ScreenHeight }, $"out of sight: {Where}");
         if (Room is RoomNameType.SelectRoom) Assert.False(IsMapGuideOver, Where);
         else Assert.Equal(RoomNameType.Home, Room);
+        Assert.True(GameUI.Instance.Front is null or UI_DiamondBuySth, $"something else lies over the room: {Where}");
         if (!_wasPointing) Assert.True(Asked().Exists(thing => BoxOf(thing).Contains(place.Flat())), $"points astray: {Where}");
         _wasPointing = true;
     }

@@ -49,6 +49,24 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
+    public void The_hand_is_seen_only_while_nothing_lies_over_what_it_points_at()
+    {
+        bool IsSeen()
+        {
+            Theatre.Step();
+            return Guide.hintHand!.Node.LocalScale.X > 0;
+        }
+        Guide.StartClickHint(() => default);
+        Assert.True(IsSeen());
+        var panel = GameUI.Instance.ShowUI(UIPanelEnum.UI_ResetRoom)!;
+        Assert.False(IsSeen());
+        Guide.StartClickHint(() => default, panel: panel);
+        Assert.True(IsSeen());
+        GameUI.Instance.HideUI(panel);
+        Assert.False(IsSeen());
+    }
+
+    [Fact]
     public void Through_the_mask_only_one_element_can_be_reached()
     {
         var clicks = new List<string>();

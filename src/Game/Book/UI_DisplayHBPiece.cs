@@ -52,7 +52,7 @@ public sealed class UI_DisplayHBPiece : UIBase
         appearing = RoutineUtils.StartRoutine_z(Appear(row));
     }
 
-    /// Nothing comes between a child and what it is doing.
+    /// Nothing comes between a child and what it is doing, or being shown in the first-run guides.
     IEnumerator Appear(HandBookConfigModel row)
     {
         Node.IsOn = false;
@@ -66,7 +66,7 @@ public sealed class UI_DisplayHBPiece : UIBase
 
     bool IsBusy()
     {
-        if (TouchFrame.Instance.touchCount > 0 || !GameUI.Instance.IsInFront(this)) busyUntil = Clock.Now + Rest;
+        if (TouchFrame.Instance.touchCount > 0 || !GameUI.Instance.IsInFront(this) || !NoobGuideCtrl.Instance.isFinAllNoobGuide) busyUntil = Clock.Now + Rest;
         return Clock.Now < busyUntil;
     }
 

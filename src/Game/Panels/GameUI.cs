@@ -61,7 +61,9 @@ public sealed class GameUI : SceneSingleton<GameUI>
     public void HideAllUI(UIPanelEnum panelType) => uiIns_List.FindAll(panel => panel.panelType == panelType).ForEach(HideUI);
     public void HideAllUI() => uiIns_List.ToList().ForEach(HideUI);
 
-    public bool IsAnyUIShowed => uiIns_List.Count > 0;
+    /// The open panel that lies over the others. Those that still wait do not count.
+    public UIBase? Front => uiIns_List.FindLast(panel => panel.Node.IsOn);
+    public bool IsAnyUIShowed => Front is not null;
     public bool IsUIShowed(UIPanelEnum panelType) => uiIns_List.Exists(panel => panel.panelType == panelType);
     /// None was opened after it.
     public bool IsInFront(UIBase panel) => uiIns_List.LastOrDefault() == panel;

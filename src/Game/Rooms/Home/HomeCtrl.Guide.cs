@@ -170,7 +170,8 @@ public sealed partial class HomeCtrl
         while (frame.IsLocked())
         {
             lockPanel.ignoreUI = true;
-            Teacher.StartClickHint(() => frame.Node.Position);
+            // The price below stays in sight.
+            Teacher.StartClickHint(() => frame.Node.Position, fromAbove: true);
             yield return Wait.Until(() => GameUI.Instance.IsUIShowed(UIPanelEnum.UI_DiamondBuySth));
             lockPanel.ignoreUI = false;
             var panel = Scene.Find<UI_DiamondBuySth>()!;
@@ -179,7 +180,7 @@ public sealed partial class HomeCtrl
             panel.confirmBtn.Clickable = true;
             // The price stays in sight.
             var button = panel.confirmBtn.Node.Get<Frame>()!;
-            Teacher.StartClickHint(() => new(button.Bounds.Centre.X, button.Bounds.Min.Y + 0.15f, 0));
+            Teacher.StartClickHint(() => new(button.Bounds.Centre.X, button.Bounds.Min.Y + 0.15f, 0), panel: panel);
             yield return Wait.While(() => GameUI.Instance.IsUIShowed(UIPanelEnum.UI_DiamondBuySth));
             Teacher.EndHint();
         }
@@ -205,13 +206,14 @@ public sealed partial class HomeCtrl
         SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, tab.Node.Parent, tab.Node.Position);
     }
 
-    /// The one thing that can be taken; while nobody holds it, the hand shows where to.
+    /// The one thing that can be taken; while nobody holds it, the hand shows where to, as soon as both can be seen.
     static IEnumerator ShowDrag(Goods thing, Func<Vector3> place, Func<bool> isDone, float stay = 0.3f, Action? onArrive = null)
     {
         thing.ignoreUI = true;
         while (!isDone())
         {
-            Look(thing, place());
+            var view = Look(thing, place());
+            yield return Wait.Until(() => view is null or { HasEnded: true } || thing.FingerID >= 0 || isDone());
             if (thing.FingerID < 0) Teacher.StartDragHint(() => thing.this_Coll2D!.Bounds.Centre.At(0), place, onArrive, stay);
             yield return Wait.Until(() => thing.FingerID >= 0 || isDone());
             Teacher.EndHint();
@@ -222,13 +224,13 @@ public sealed partial class HomeCtrl
         thing.ignoreUI = false;
     }
 
-    /// Both can be seen. What lies in the drawer comes along by itself.
-    static void Look(Goods thing, Vector3 place)
+    /// Brings both into view. What lies in the drawer comes along by itself.
+    static Tween? Look(Goods thing, Vector3 place)
     {
         var (one, other) = (thing.Node.IsInside(Drawer.Node) ? place.X : thing.pos.X, place.X);
         var reach = Seen * SceneProperty.Instance.HalfScreenWidth_World;
         var (least, most) = (MathF.Max(one, other) - reach, MathF.Min(one, other) + reach);
         var x = MoveCam.Fit(least > most ? (one + other) / 2 : Math.Clamp(Eye.Position.X, least, most));
-        if (x != Eye.Position.X) Eye.MoveXTo(x, 1.5f).With(Ease.InOutSine);
+        return x == Eye.Position.X ? null : Eye.MoveXTo(x, 1.5f).With(Ease.InOutSine);
     }
 }

@@ -19,6 +19,7 @@ public sealed class HintHand : BasicEntity
     Tween? handRotateTween;
     Routine? clickCoro;
     Func<Vector3>? _place;
+    UIBase? _panel;
 
     public Sprite? handSR { get; private set; }
 
@@ -37,18 +38,21 @@ public sealed class HintHand : BasicEntity
         clickCoro?.Stop();
     }
 
-    /// Shows itself at a place, and stays with it wherever that goes.
-    public void ShowAt(Func<Vector3> place)
+    /// Shows itself at a place of the room or of a panel, and stays with it wherever that goes.
+    public void ShowAt(Func<Vector3> place, UIBase? panel = null)
     {
-        (_place, Node.IsOn) = (place, true);
+        (_place, _panel, Node.IsOn) = (place, panel, true);
         Follow();
     }
 
     protected override void OnLate() => Follow();
 
+    /// Nothing is to be seen of it while something else lies over what it points at.
     void Follow()
     {
-        if (_place is not null) Node.Position = _place();
+        if (_place is null) return;
+        Node.Position = _place();
+        Node.LocalScale = new(GameUI.Instance.Front == _panel ? 1 : 0);
     }
 
     public void Hide()

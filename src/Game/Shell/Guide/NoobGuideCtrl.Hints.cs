@@ -20,12 +20,12 @@ public sealed partial class NoobGuideCtrl
     public void StartCircleDragHint(Vector3 middle, Vector3 startLocalPos, float startAngle, float endAngle, float duration) =>
         ShowWay(way => Angles.Around((middle + startLocalPos).Flat(), middle.Flat(), float.Lerp(startAngle, endAngle, way)).At(middle.Z), () => duration, ArcDelay, null, Lift);
 
-    /// The hand comes from above where there is no room below.
-    public void StartClickHint(Func<Vector3> place, bool fromAbove = false)
+    /// The hand comes from above where there is no room below. On a panel it says which.
+    public void StartClickHint(Func<Vector3> place, bool fromAbove = false, UIBase? panel = null)
     {
         EndHint();
         if (hintHand is not { } hand) return;
-        hand.ShowAt(place);
+        hand.ShowAt(place, panel);
         hand.Node.LocalTurn = fromAbove ? 180 : 0;
         hand.ClickHint();
     }
