@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game.Tests;
@@ -63,6 +64,20 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(0, Size());
         SpawnManager.Instance.MyDestory(bubble, false);
         Assert.Equal(0, Count(Star));
+    }
+
+    sealed class Dreamer : Component, IHintBubble_id
+    {
+        public int tarHintBaseId => Star;
+    }
+
+    [Fact]
+    public void A_bubble_may_come_up_anywhere_and_show_its_thing_in_any_size()
+    {
+        IHintBubble_id dreamer = new Node("dreamer", _room.Room) { Position = new(3, 1, 0) }.Add<Dreamer>();
+        dreamer.ShowHint(new(5, 2, 0), 0.5f, 0);
+        var star = (Goods)SpawnManager.Instance.GetUsingCacheBaseId(Star)![0].entityBase;
+        Assert.Equal((new Vector2(5, 2), new Vector3(0.5f), -star.size.Y / 4), (dreamer.hintBubble!.pos.Flat(), star.localScale, star.localPos.Y));
     }
 
     [Theory]

@@ -109,6 +109,7 @@ public sealed class Check
         foreach (var row in kinds) LeavesNothing(row.loadPath, () =>
         {
             if (SpawnManager.Instance.CreateObject(row.baseId, room) is not { } thing) return;
+            if (thing.entityBase is Goods goods && goods.hitTitles.Contains(_MyTitleEnum.bagBan) && BagBanVessel.TabOf(goods) == 0) Log.Error("may go into the drawer, but has no tab there", row.loadPath);
             Theatre.Play(0.5f);
             var record = RecordOf(thing);
             Remove(thing);

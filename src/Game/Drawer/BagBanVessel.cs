@@ -24,10 +24,12 @@ public sealed class BagBanVessel : Vessel
         return true;
     }
 
+    /// The tab a thing belongs to; 0 = it has none.
+    public static BagBanTitleType TabOf(Goods goods) => goods is IInBagBanStuff stuff ? Array.Find(_tabs, tab => stuff.stuffData.belongTitle.HasFlag(tab)) : 0;
+
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
-        var tab = goods is IInBagBanStuff stuff ? Array.Find(_tabs, tab => stuff.stuffData.belongTitle.HasFlag(tab)) : 0;
-        if (tab != 0)
+        if (TabOf(goods) is not 0 and var tab)
         {
             PutInRightBagBan(goods, tab);
             return;

@@ -160,7 +160,8 @@ public sealed class HintBubble : BasicEntity
         if (Make(tarHintBaseId) is { } thing) Place(thing, lScale, lPos);
     }
 
-    void Hang(int baseId, float scale)
+    /// Shows a thing in this size, below the middle of the bubble by half its height.
+    public void Hang(int baseId, float scale)
     {
         var kind = nowHintBubbleType;
         if (Make(baseId) is not { } thing) return;

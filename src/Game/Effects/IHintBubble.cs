@@ -31,4 +31,11 @@ public interface IHintBubble_id : IHintBubble
         if (hintBubble is null) HintBubble.Of(Node, localPos)?.CreateHint(tarHintBaseId);
         hintBubble?.ShowHint(delayHint);
     }
+
+    /// At a place of the room, with the thing in a size of its own.
+    void ShowHint(Vector3 pos, float lScale, float delayHint)
+    {
+        if (hintBubble is null) HintBubble.Of(Node, Node.ToLocal(pos))?.Hang(tarHintBaseId, lScale);
+        hintBubble?.ShowHint(delayHint);
+    }
 }

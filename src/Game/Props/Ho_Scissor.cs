@@ -14,6 +14,8 @@ public sealed class Ho_Scissor : BagBanGoods_Back
     IScissorTar? scTar;
     Routine? hitScTarCoro, scissorCoro;
 
+    protected override bool IsCounted => true;
+
     public override void InitAll()
     {
         base.InitAll();

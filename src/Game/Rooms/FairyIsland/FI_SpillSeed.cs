@@ -14,6 +14,8 @@ public sealed class FI_SpillSeed : Crumb, IFI_SpillSeed
 
     Tween? fadeTween;
 
+    protected override bool IsCounted => true;
+
     protected override bool IsEatenIn(Vessel vessel) => vessel is FI_PathFindVessel;
 
     public override void TouchDown()
