@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game.Tests;
@@ -32,5 +33,16 @@ public sealed class AdsLockAreaTests() : ShippedRoom("Home")
         Assert.Equal((false, true), (Lock.IsOn, Branch.canUseVessel));
         LeaveAndComeBack();
         Assert.Equal((false, true), (Lock.IsOn, Branch.canUseVessel));
+    }
+
+    [Fact]
+    public void What_lay_there_comes_out_before_it_when_it_closes_again()
+    {
+        Lock.Get<Ho_AdsLockArea>()!.UnlockArea();
+        Drop(Named("leaf_fox"), Lock.Position + new Vector3(0.7f, 0, 0));
+        Theatre.Play(2);
+        Restart();
+        Theatre.Play(1);
+        Show(Named("leaf_fox").Node);
     }
 }

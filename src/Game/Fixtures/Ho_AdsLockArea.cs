@@ -34,7 +34,7 @@ public sealed class Ho_AdsLockArea : BasicEntity
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 
-    /// A door that was left open stays free, and nobody is ever shut in.
+    /// A door that was left open stays free, and nobody is ever shut in; what lay there comes out.
     void Init_Done(object[] args)
     {
         var isInUse = Node.Parent is { IsActive: false } || lockedVesels.Exists(vessel => vessel.childGoodss.Exists(guest => guest is IBasicAnim));
@@ -43,6 +43,7 @@ public sealed class Ho_AdsLockArea : BasicEntity
         foreach (var vessel in lockedVesels) vessel.SetVesselCanUse(false);
         adsBtn.LocalScale = new(Small);
         adsBtn.ScaleTo(Large, PulseTime).Sway();
+        MyGroundLine.Instance.BringForward(Node);
     }
 
     public void ClickUnlockArea() => RewardedAds.Instance.ShowAds(UnlockArea);

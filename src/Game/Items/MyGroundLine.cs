@@ -65,10 +65,14 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
     /// Small things that a bigger one came to stand before hop out to where they are seen.
     public void BringForward(Goods cover)
     {
-        if (!Sight.LiesFree(cover)) return;
-        var pictures = cover.Node.GetAllBelow<Drawable>();
+        if (Sight.LiesFree(cover)) BringForward(cover.Node);
+    }
+
+    public void BringForward(Node cover)
+    {
+        var pictures = cover.GetAllBelow<Drawable>();
         foreach (var small in RoomBase.Instance!.GroundPar.GetOfChildren<Goods>().ToList())
-            if (small.canTouch && small.this_Coll2D is { Bounds: var box } && pictures.Exists(picture => picture.Bounds.Overlaps(box)) && Sight.LiesFree(small) && Sight.CoverOf(small, small.pos.Flat(), small.pos.Z) == cover.Node)
+            if (small.canTouch && small.this_Coll2D is { Bounds: var box } && pictures.Exists(picture => picture.Bounds.Overlaps(box)) && Sight.LiesFree(small) && Sight.CoverOf(small, small.pos.Flat(), small.pos.Z) == cover)
             {
                 small.IsTapped = false;
                 small.DropInGroundLine(small.pos.Flat());

@@ -54,15 +54,17 @@ static class Sight
         return hidden.DistinctBy(spot => spot.Look).Count() <= looks.Count * mostHidden ? null : hidden.GroupBy(spot => spot.Piece).MaxBy(spots => spots.Count())!.Key;
     }
 
-    /// What is painted there hides a thing from the eye, what can be tapped there keeps the finger from it.
+    /// What is painted there hides a thing from the eye, what can be tapped or pulled there keeps the finger from it.
     static IEnumerable<(Node Node, Func<Vector2, bool> IsAt)> Covers(Bounds box)
     {
         if (RoomBase.Instance?.Node is not { } room) yield break;
         foreach (var picture in room.GetAllBelow<Drawable>())
             if (picture.Alpha > 0.5f && picture.Bounds.Overlaps(box)) yield return (picture.Node, picture.IsPaintedAt);
-        foreach (var button in room.GetAllBelow<MyCollButton>())
-            if (button.Node.Get<Collider>() is { IsOn: true } shape && shape.Bounds.Overlaps(box)) yield return (button.Node, shape.Contains);
+        foreach (var shape in room.GetAllBelow<Collider>())
+            if (shape.IsOn && shape.Bounds.Overlaps(box) && IsFelt(shape.Node)) yield return (shape.Node, shape.Contains);
     }
+
+    static bool IsFelt(Node node) => node.Get<MyCollButton>() is not null || node.Get<TouchItem>() is { canTouch: true } and not Goods;
 
     /// The furniture or the bigger thing that a picture belongs to, with all that lies in it.
     static Node? PieceOf(Node picture, Goods hidden)
