@@ -78,6 +78,32 @@ public sealed class FoodTests : IDisposable
         static IEnumerable<string> Pile() => MyGlobal.AllFoods.OfType<Food_Cut>().Single(slice => slice.parentVessel is null).Node.GetAllBelow<Food_Cut>().Select(slice => slice.foodInfo.name);
     }
 
+    [Theory]
+    [InlineData("cheese", "bread"), InlineData("apple", "carrot")]
+    public void What_is_let_go_on_a_filled_roll_goes_into_it(params string[] fillings)
+    {
+        var roll = _room.Make<Food_Cut>("food/ham_roll", 3);
+        foreach (var filling in fillings)
+        {
+            _room.Drag(_room.Make<Food>("food/" + filling, -5), roll.this_Coll2D!.Bounds.Centre);
+            Theatre.Play(1);
+        }
+        Assert.Equal(fillings.Select(filling => filling + "_cut"), roll.pileVessel!.childGoodss.Select(slice => ((Food)slice).foodInfo.name));
+    }
+
+    [Fact]
+    public void Slices_that_meet_in_the_air_fall_together()
+    {
+        var (bread, cheese) = (_room.Make<Food>("food/bread", 0, 4), _room.Make<Food>("food/cheese", 0, 3.2f));
+        bread.HitVessel();
+        Theatre.Play(0.1f);
+        Assert.True(HitSth.Instance._CompoundFood(cheese, null));
+        Theatre.Play(2);
+        var lower = Assert.Single(MyGlobal.AllFoods, food => food.parentVessel is null);
+        Assert.Equal(("bread_cut", -2.5f), (lower.foodInfo.name, MathF.Round(lower.pos.Y, 1)));
+        Assert.Empty(_room.Errors);
+    }
+
     /// In the middle of becoming a dish: neither is lost, and no half thing is left.
     [Fact]
     public void Leaving_the_room_finishes_the_dish()

@@ -62,6 +62,22 @@ public sealed class VesselTests : IDisposable
         Assert.Equal(_old.localPos, _old.endlocalPos);
     }
 
+    /// Neither into a box on it, nor into the hand of somebody who stands on it.
+    [Fact]
+    public void Nothing_goes_into_what_it_carries()
+    {
+        var (box, person) = (_room.Place("box", rock, new(-8, -4), Vector2.One, [default], parent: _old.Node), _room.Person("human_mao", -8));
+        box.InVessel(person);
+        Theatre.Play(1);
+        _old.pos = new(3, 2, 0);
+        person.pos += (_old.this_Coll2D!.Bounds.Centre - person.lHandVessel!.HitPointTf!.Position.Flat()).At(0);
+        Assert.Null(HitSth.Instance.HitCharaVessel(_old));
+        box.InVessel(_old);
+        Theatre.Play(2);
+        Assert.Equal((null, -2.5f), (_old.parentVessel, MathF.Round(_old.pos.Y, 1)));
+        Assert.Empty(_room.Errors);
+    }
+
     [Fact]
     public void It_takes_only_what_fits()
     {

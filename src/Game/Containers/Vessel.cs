@@ -88,9 +88,14 @@ public class Vessel : MyTitle, IEntityBase
 
     public virtual void InVessel(Goods goods) => InVessel(goods, goods.pos);
 
-    /// Takes a thing in, let go at a point of the world, and lays it down.
+    /// Takes a thing in, let go at a point of the world, and lays it down. What carries the container falls instead.
     public virtual void InVessel(Goods goods, Vector3 dropPos)
     {
+        if (Node.IsInside(goods.Node))
+        {
+            goods.HitVessel(dropPos.Flat());
+            return;
+        }
         if (goods.parentVessel is { } old)
         {
             Log.Info($"{goods.Node.Name}有父容器{old.Node.Name}，拿出来了");

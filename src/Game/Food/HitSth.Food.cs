@@ -20,7 +20,7 @@ public sealed partial class HitSth
                 Mix(dragFood, food, dish, foodEffectBaseIdType);
                 return true;
             }
-        if (!dragFood.canClickCut || touched.ConvertAll(TopOfPile).Find(food => CanBeCutTogether(dragFood, food)) is not { } other) return false;
+        if (!dragFood.canClickCut || touched.ConvertAll(TopOfPile).Find(food => food.canTouch && CanBeCutTogether(dragFood, food)) is not { } other) return false;
         Pile(dragFood, other, foodEffectBaseIdType);
         return true;
     }
@@ -96,14 +96,17 @@ public sealed partial class HitSth
         }
         var follow = Successor(food);
         if (Slice(dragged) is not { } upper || Slice(food) is not { } lower) return;
+        // What is still falling goes on with the other on it, and cannot land on that.
+        var isCarrying = lower.pileVessel?.CanInVessel(upper) == true;
+        if (isCarrying) lower.pileVessel!.InVessel(upper);
         if (lower != food) follow(lower);
-        if (lower.pileVessel?.CanInVessel(upper) == true) lower.pileVessel.InVessel(upper);
-        else if (upper.pileVessel?.CanInVessel(lower) == true)
+        if (isCarrying) return;
+        if (upper.pileVessel?.CanInVessel(lower) == true)
         {
             lower.OutVessel(true);
             upper.pileVessel.InVessel(lower);
         }
-        else upper.HitVessel();
+        upper.HitVessel();
     }
 
     /// Nothing is stacked by being let go.

@@ -26,7 +26,7 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
             foreach (var kind in charaVesselTypes)
                 foreach (var vessel in owner.childCharaVesselDic.GetValueOrDefault(kind) ?? [])
                 {
-                    if (!vessel.Node.IsActive || !vessel.CanInVessel(goods)) continue;
+                    if (!vessel.Node.IsActive || vessel.Node.IsInside(goods.Node) || !vessel.CanInVessel(goods)) continue;
                     vessel.InVessel(goods);
                     return vessel;
                 }
