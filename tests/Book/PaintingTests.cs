@@ -109,6 +109,19 @@ public sealed class PaintingTests : IDisposable
         Assert.True(IsPainted);
     }
 
+    /// The chosen one leans over to the next.
+    [Fact]
+    public void Each_pen_can_be_taken_beside_the_one_in_use()
+    {
+        Open();
+        foreach (var pen in Enumerable.Reverse(Pens.banTf.GetAllBelow<PP_Pen>()))
+        {
+            RoomFinger.Tap(SceneProperty.Instance.uiCam.WorldToScreen(pen.Node.Get<Frame>()!.Bounds.Centre));
+            Theatre.Play(0.3f);
+            Assert.Equal(pen, Pens.selePen);
+        }
+    }
+
     [Fact]
     public void With_a_pen_in_hand_a_finger_neither_turns_the_page_nor_takes_a_piece()
     {

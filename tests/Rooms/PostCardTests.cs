@@ -63,7 +63,7 @@ public sealed class PostCardTests() : ShippedRoom("HunterStore")
     }
 
     [Fact]
-    public void The_wheel_comes_to_rest_with_a_colour_under_its_point()
+    public void The_wheel_runs_on_and_comes_to_rest_with_a_colour_under_its_point()
     {
         Open();
         var ring = The<PickColorRing>();
@@ -71,7 +71,8 @@ public sealed class PostCardTests() : ShippedRoom("HunterStore")
         var middle = RoomFinger.PlaceOf(ring.Node.Child("colorRing")!);
         Drag(middle + new Vector2(-100, 40), middle + new Vector2(0, 130));
         Theatre.Play(2);
-        Assert.NotEqual(first, ring.seleSector.colorIndex);
+        // The finger has gone by two.
+        Assert.Equal(3, ring.seleSector.colorIndex - first);
         Assert.Equal(0, ring.AngleToPick(ring.seleSector), 1f);
         Assert.All(The<PenPanel>().banTf.GetAllBelow<PP_Pen>().Where(pen => pen.isPen), pen => Assert.Equal(ring.seleSector.GetColor(), pen.penColor));
     }

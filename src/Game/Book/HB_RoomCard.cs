@@ -30,7 +30,8 @@ public sealed class HB_RoomCard : Component
         var rows = UI_HandBook.handBookConfigModels.FindAll(row => row.roomPuzzleSprName != "" && row.puzzleType.ToString().StartsWith(Node.Name + "_", StringComparison.Ordinal));
         var area = tray.Node.Get<Frame>()!.Local;
         var (places, rests) = (PlacesAsInRoom(rows), Places(area, rows.Count));
-        var scale = MathF.Min(1, MathF.Sqrt(area.Size.X * area.Size.Y / rows.Count) / PieceSize);
+        // Narrow ones may stand close together, but none on another.
+        var scale = MathF.Min(1, MathF.Min(MathF.Sqrt(area.Size.X * area.Size.Y / rows.Count), area.Size.Y / Rows(area, rows.Count)) / PieceSize);
         foreach (var (i, row) in rows.Index())
         {
             var shape = MakeShape(row, places[row]);
@@ -65,18 +66,15 @@ public sealed class HB_RoomCard : Component
         return places;
     }
 
-    static int Columns(Bounds area, int count)
-    {
-        var rows = Math.Max(1, (int)MathF.Round(MathF.Sqrt(count * area.Size.Y / area.Size.X)));
-        return Math.Max(1, (count + rows - 1) / rows);
-    }
+    static int Rows(Bounds area, int count) => Math.Max(1, (int)MathF.Round(MathF.Sqrt(count * area.Size.Y / area.Size.X)));
+
+    static int Columns(Bounds area, int count) => Math.Max(1, (count + Rows(area, count) - 1) / Rows(area, count));
 
     /// Rows of places as evenly as they go into an area.
     static List<Vector2> Places(Bounds area, int count)
     {
         var columns = Columns(area, count);
-        var rows = (count + columns - 1) / columns;
-        var cell = area.Size / new Vector2(columns, rows);
+        var cell = area.Size / new Vector2(columns, Rows(area, count));
         return [.. Enumerable.Range(0, count).Select(i => new Vector2(area.Min.X, area.Max.Y) + cell * new Vector2(i % columns + 0.5f, -(i / columns + 0.5f)))];
     }
 

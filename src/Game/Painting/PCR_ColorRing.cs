@@ -29,8 +29,10 @@ public sealed class PCR_ColorRing : Component
         touch.Up += _ => RunOn();
     }
 
+    /// A finger that is lifted where it was has not turned the wheel back.
     void Turn(Pointer finger)
     {
+        if (finger.Point == lastPos) return;
         var middle = finger.Camera.WorldToScreen(Node.Position.Flat());
         angleBetweenFrame = Angles.Between(lastPos - middle, finger.Point - middle);
         lastPos = finger.Point;

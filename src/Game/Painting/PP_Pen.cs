@@ -2,8 +2,8 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A pen behind its bar. It leans over when it is chosen.
-[NeedsComponent(typeof(TouchArea)), NeedsChild("colorImg"), NeedsChild("seleImg")]
+/// A pen behind its bar. When it is chosen it leans over, but is still touched where it stands: beside it is the next one.
+[NeedsComponent(typeof(TouchArea)), NeedsChild("look/colorImg"), NeedsChild("look/seleImg")]
 public sealed class PP_Pen : Component
 {
     /// Takes the colour of the wheel. Others keep their own; a clear one is a rubber.
@@ -14,12 +14,13 @@ public sealed class PP_Pen : Component
     public Action<PP_Pen>? onPenClick;
 
     Sprite colorImage = null!;
-    Node seleTf = null!;
+    Node _look = null!, seleTf = null!;
     Tween? rotateTween, seleTfScaleTween;
 
     public void Init()
     {
-        (colorImage, seleTf) = (Node.Part<Sprite>("colorImg"), Node.Child("seleImg")!);
+        _look = Node.Child("look")!;
+        (colorImage, seleTf) = (_look.Part<Sprite>("colorImg"), _look.Child("seleImg")!);
         seleTf.LocalScale = default;
         Node.Get<TouchArea>()!.Down += _ => onPenClick.Raise(this);
     }
@@ -33,14 +34,14 @@ public sealed class PP_Pen : Component
     public void Stir(float delay)
     {
         rotateTween?.Kill();
-        rotateTween = Tweens.Sequence(Node).Pause(delay).Append(Node.LocalTurnTo(14, 0.14f)).Append(Node.LocalTurnTo(-10, 0.18f)).Append(Node.LocalTurnTo(0, 0.14f));
+        rotateTween = Tweens.Sequence(Node).Pause(delay).Append(_look.LocalTurnTo(14, 0.14f)).Append(_look.LocalTurnTo(-10, 0.18f)).Append(_look.LocalTurnTo(0, 0.14f));
     }
 
     public void SetPenSele(bool isSele)
     {
         rotateTween?.Kill();
         seleTfScaleTween?.Kill();
-        rotateTween = Node.LocalTurnTo(isSele ? 45 : 0, 0.2f);
+        rotateTween = _look.LocalTurnTo(isSele ? 45 : 0, 0.2f);
         seleTfScaleTween = isSele ? seleTf.ScaleTo(1, 0.5f).With(Ease.OutBack) : seleTf.ScaleTo(0, 0.2f);
     }
 }
