@@ -241,6 +241,39 @@ public sealed class BookTests : IDisposable
         Assert.NotNull(Scene.Find<UI_DisplayHBPiece>());
     }
 
+    [Fact]
+    public void Of_several_new_things_each_is_shown()
+    {
+        const int Yellow = 3228, Green = 3229;
+        static int? Shown() => Scene.Find<UI_DisplayHBPiece>()?.Node.GetAllBelow<Goods>().Single().saveEntity.id.baseId;
+        Fingers.Press(0, RoomFinger.PointOn(Scene.FindAll<Goods>().Find(thing => thing.saveEntity.id.baseId == Glass)!.Node)!.Value);
+        foreach (var found in new[] { Yellow, Green })
+        {
+            Theatre.Play(0.5f);
+            GameUI.Instance.ShowUI_DisallowMultiple(UIPanelEnum.UI_DisplayHandBookPiecePanel, found);
+        }
+        Assert.Null(Shown());
+        Fingers.Release(0);
+        Theatre.Play(4);
+        foreach (var found in new[] { Glass, Yellow, Green })
+        {
+            Assert.Equal(-found, Shown());
+            Theatre.Play(5);
+        }
+        Assert.Null(Shown());
+    }
+
+    [Fact]
+    public void What_no_page_shows_any_more_is_no_news()
+    {
+        Progress.collectHBInfo.ForEach(entry => entry.isRead = true);
+        Progress.collectHBInfo.Add(new() { tarBaseId = 999999 });
+        EventManager.Instance.Send(EventID.onUpdateHBBtnRedPoint);
+        Assert.False(ButtonHasMark);
+        UI_HandBook.UnlockTar(Chicken);
+        Assert.True(ButtonHasMark);
+    }
+
     /// It closes by itself after 5 seconds, by a finger, or by opening the book; only then does nothing fly.
     [Theory]
     [InlineData("")]

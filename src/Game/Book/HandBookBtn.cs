@@ -36,11 +36,9 @@ public sealed class HandBookBtn : Component
 
     public void ShowHideBtn(bool isShow) => Node.IsOn = isShow;
 
-    /// Old progress may hold a piece that no page shows.
     void UpdateRedPoint()
     {
-        var progress = SaveManager.Instance.DataInfo;
-        redPointTf.IsOn = progress.collectHBInfo.Exists(entry => !entry.isRead) || progress.collectRoomHBInfo.Exists(piece => piece is { isRead: false, puzzleType: not HBRoomPuzzleType.none });
+        redPointTf.IsOn = UI_HandBook.HasNews;
         unReadPs?.PlaysWhenShown = redPointTf.IsOn;
         if (redPointTf.IsOn) unReadPs?.Play();
         else unReadPs?.StopEmitting();

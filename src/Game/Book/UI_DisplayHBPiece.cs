@@ -16,6 +16,8 @@ public sealed class UI_DisplayHBPiece : UIBase
 
     /// Presses of "Back" since the last advertisement, in the whole run.
     static int backBtnClickTimes;
+    /// Still to be shown, one after the other.
+    static readonly List<HandBookConfigModel> _news = [];
 
     readonly CountDown cdHide = new();
     Node effectTf = null!;
@@ -26,7 +28,11 @@ public sealed class UI_DisplayHBPiece : UIBase
     Routine? appearing;
     float busyUntil;
 
-    static UI_DisplayHBPiece() => Theatre.Closing += () => backBtnClickTimes = 0;
+    static UI_DisplayHBPiece() => Theatre.Closing += () =>
+    {
+        backBtnClickTimes = 0;
+        _news.Clear();
+    };
 
     public override void InitAll()
     {
@@ -35,7 +41,7 @@ public sealed class UI_DisplayHBPiece : UIBase
         stuffSR = effectTf.Part<Sprite>("stuffImage");
         FindButton("backBtn", BackBtnClick).Node.Part<Text>("Text").Words = "Back";
         FindButton("galleryBtn", OpenHandBook).Node.Part<Text>("Text").Words = "Gallery";
-        cdHide.onCDFin += CloseThis;
+        cdHide.onCDFin += ShowNext;
         effectTf.LocalScale = stuffSR.Node.LocalScale = default;
     }
 
@@ -43,21 +49,26 @@ public sealed class UI_DisplayHBPiece : UIBase
     public override void Show(object[] args)
     {
         var rows = UI_HandBook.handBookConfigModels;
-        tarStuffConfigModel = args is [int baseId, ..] ? rows.Find(row => row.tarBaseId == baseId) : args is [HBRoomPuzzleType piece, ..] ? rows.Find(row => row.puzzleType == piece) : null;
-        if (tarStuffConfigModel is not { } row)
-        {
-            CloseThis();
-            return;
-        }
-        appearing = RoutineUtils.StartRoutine_z(Appear(row));
+        var row = args is [int baseId, ..] ? rows.Find(row => row.tarBaseId == baseId) : args is [HBRoomPuzzleType piece, ..] ? rows.Find(row => row.puzzleType == piece) : null;
+        if (row is not null) _news.Add(row);
+        ShowNext();
+    }
+
+    void ShowNext()
+    {
+        PutAway();
+        if (_news.Count == 0) CloseThis();
+        else appearing = RoutineUtils.StartRoutine_z(Appear());
     }
 
     /// Nothing comes between a child and what it is doing, or being shown in the first-run guides.
-    IEnumerator Appear(HandBookConfigModel row)
+    IEnumerator Appear()
     {
         Node.IsOn = false;
         yield return Wait.While(IsBusy);
         Node.IsOn = true;
+        var row = tarStuffConfigModel = _news[0];
+        _news.RemoveAt(0);
         AudioManager.Instance.PlaySound(SoundType.displayHandBookPiece);
         effectTf.ScaleTo(1, 0.3f);
         stuffSR.Node.ScaleTo(SetStuff(row), 0.8f).With(Ease.OutSine);
@@ -94,8 +105,8 @@ public sealed class UI_DisplayHBPiece : UIBase
     void BackBtnClick()
     {
         backBtnClickTimes = (backBtnClickTimes + 1) % PressesToAd;
-        if (backBtnClickTimes == 0) InterstitialAds.Instance.ShowAds(CloseThis);
-        else CloseThis();
+        if (backBtnClickTimes == 0) InterstitialAds.Instance.ShowAds(ShowNext);
+        else ShowNext();
     }
 
     /// At the thing that is shown, which stays in the book.
@@ -104,13 +115,21 @@ public sealed class UI_DisplayHBPiece : UIBase
         if (tarStuffConfigModel is not { } row) return;
         GameUI.Instance.ShowUI_DisallowMultiple(UIPanelEnum.UI_HandBook, row.puzzleType != HBRoomPuzzleType.none ? row.puzzleType : row.tarBaseId);
         needShowCollAnim = false;
-        CloseThis();
+        ShowNext();
     }
 
     public override void Hide()
     {
-        if (needShowCollAnim && Node.IsOn && tarStuffConfigModel is not null) GameUI.Instance.handbookBtn?.CollectHBPiece(stuffSR);
-        needShowCollAnim = Node.IsOn = true;
+        PutAway();
+        Node.IsOn = true;
+        base.Hide();
+    }
+
+    /// What was shown flies into the book.
+    void PutAway()
+    {
+        if (needShowCollAnim && tarStuffConfigModel is not null) GameUI.Instance.handbookBtn?.CollectHBPiece(stuffSR);
+        needShowCollAnim = true;
         appearing?.Stop();
         cdHide.StopCD();
         effectTf.KillTweens();
@@ -118,6 +137,5 @@ public sealed class UI_DisplayHBPiece : UIBase
         effectTf.LocalScale = stuffSR.Node.LocalScale = default;
         if (stuffEntity is not null && stuffEntity.Node.IsInside(Node)) SpawnManager.Instance.MyDestory(stuffEntity, true);
         (stuffEntity, tarStuffConfigModel) = (null, null);
-        base.Hide();
     }
 }

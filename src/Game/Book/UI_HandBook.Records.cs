@@ -16,6 +16,17 @@ public sealed partial class UI_HandBook
     public static List<HandBookConfigModel> handBookConfigModels => _rows ??=
         [.. ConfigManager.Rows<HandBookConfigModel>()];
 
+    /// Something waits to be seen. Old progress may hold what no page shows any more, or hold it twice.
+    public static bool HasNews
+    {
+        get
+        {
+            var progress = SaveManager.Instance.DataInfo;
+            return progress.collectHBInfo.DistinctBy(entry => entry.tarBaseId).Any(entry => !entry.isRead && handBookConfigModels.Exists(row => row.sortIndex >= 0 && row.tarBaseId == entry.tarBaseId))
+                || progress.collectRoomHBInfo.DistinctBy(piece => piece.puzzleType).Any(piece => !piece.isRead && handBookConfigModels.Exists(row => row.roomPuzzleSprName != "" && row.puzzleType == piece.puzzleType));
+        }
+    }
+
     /// Records a kind. True = it is new to the child.
     public static bool UnlockTar(int tarBaseId)
     {
