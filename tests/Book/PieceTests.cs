@@ -30,8 +30,8 @@ public sealed class PieceTests : IDisposable
     static HB_RoomPuzzleTar? Hidden(HBRoomPuzzleType piece) => Scene.FindAll<HB_RoomPuzzleTar>().Find(hidden => hidden.puzzleType == piece);
     static bool IsFound(HBRoomPuzzleType piece) => SaveManager.Instance.DataInfo.collectRoomHBInfo.Exists(found => found.puzzleType == piece);
 
-    /// Takes the glass and moves it until its lens lies over a hidden thing.
-    static void HoldOver(HB_RoomPuzzleTar piece)
+    /// Takes the glass and moves it until its lens lies over a hidden thing, or beside it.
+    static void HoldOver(HB_RoomPuzzleTar piece, Vector2 beside = default)
     {
         MoveCam.Instance.GoTo(Math.Clamp(piece.pos.X, -34.26f, 23.34f));
         var glass = Scene.Find<MagnifyingGlass>()!;
@@ -43,7 +43,7 @@ public sealed class PieceTests : IDisposable
         var lens = glass.Node.Child("glassCanvas/glass")!;
         for (var left = 20; left > 0; left--)
         {
-            finger += (piece.pos - lens.Position).Flat() / 2;
+            finger += (piece.pos.Flat() + beside - lens.Position.Flat()) / 2;
             Fingers.Move(0, Camera.Main.WorldToScreen(finger));
             Theatre.Step();
         }
@@ -112,6 +112,15 @@ public sealed class PieceTests : IDisposable
         HoldOver(Hidden(piece)!);
         Theatre.Play(0.5f);
         Assert.Equal(piece, found[^1].puzzleType);
+    }
+
+    [Fact]
+    public void The_glass_finds_nothing_that_its_lens_does_not_show()
+    {
+        SaveManager.Instance.DataInfo.collectRoomHBInfo.AddRange(Enum.GetValues<HBRoomPuzzleType>().Except([Chair]).Select(piece => new HBPuzzleCollectData { puzzleType = piece }));
+        HoldOver(Hidden(Chair)!, new(1.6f, 1.6f));
+        Theatre.Play(1);
+        Assert.False(IsFound(Chair));
     }
 
     [Fact]

@@ -20,6 +20,8 @@ public sealed class HB_RoomPuzzleTar : BasicEntity, IDragHitTar
     Vector3 _defLPos, _defLScale;
     float tarDefLAngleZ;
     Tween? tarParScaleTweem;
+    /// Nothing goes in there meanwhile.
+    Vessel? _closed;
 
     static HB_RoomPuzzleTar() => Theatre.Closing += () => _rows = null;
 
@@ -30,8 +32,6 @@ public sealed class HB_RoomPuzzleTar : BasicEntity, IDragHitTar
     /// What is invisible.
     public Node? seekTarTf { get; private set; }
     public Collider? this_Coll2D => field ??= Node.Get<Collider>();
-
-    Vessel? Place => seekTarTf?.Get<Goods>()?.parentVessel;
 
     /// Hides what a new thing of the room brings along and the child has not found yet.
     public static void HideAllOf(GoData copy)
@@ -72,7 +72,7 @@ public sealed class HB_RoomPuzzleTar : BasicEntity, IDragHitTar
         fitPar.LocalPosition = row.fitTfLPos;
         Node.Get<SortGroup>()?.Order = row.order;
         Hide(SaveCtrl.FindTran(row.tarParPath)!);
-        RoutineUtils.DelayFrameCall(this, 10, () => SetPlaceCanUse(false));
+        RoutineUtils.DelayFrameCall(this, 10, ClosePlace);
     }
 
     void Hide(Node target)
@@ -97,9 +97,15 @@ public sealed class HB_RoomPuzzleTar : BasicEntity, IDragHitTar
     }
 
     /// Where only one thing fits, nothing can take the hidden one's place.
-    void SetPlaceCanUse(bool canUse)
+    void ClosePlace()
     {
-        if (Place is { maxCount: >= 0 and <= 1 } place) place.SetVesselCanUse(canUse);
+        if (seekTarTf?.Get<Goods>()?.parentVessel is { maxCount: >= 0 and <= 1 } place) (_closed = place).SetVesselCanUse(false);
+    }
+
+    void OpenPlace()
+    {
+        _closed?.SetVesselCanUse(true);
+        _closed = null;
     }
 
     /// What was hidden grows into its place, and stays.
@@ -121,7 +127,7 @@ public sealed class HB_RoomPuzzleTar : BasicEntity, IDragHitTar
     void PutBack()
     {
         fitPar.LocalScale = Vector3.One;
-        SetPlaceCanUse(true);
+        OpenPlace();
         if (seekTarTf is not { IsGone: false } target || target.Parent != fitPar) return;
         target.SetParent(tarDefPar, keepWorldPose: false);
         target.Place = tarDefSiblingIndex;
@@ -134,7 +140,7 @@ public sealed class HB_RoomPuzzleTar : BasicEntity, IDragHitTar
         tarParScaleTweem?.Kill();
         if (seekTarTf is not { IsGone: false } target) return;
         target.IsOn = true;
-        SetPlaceCanUse(true);
+        OpenPlace();
     }
 
     public override void OnCollect()
