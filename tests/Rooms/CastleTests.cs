@@ -141,6 +141,39 @@ public sealed class CastleTests() : ShippedRoom("Castle")
         Assert.True(MathF.Abs(Camera.Main.Node.Position.X - apple.pos.X) < Camera.Main.HalfWidth);
     }
 
+    /// What a finger takes that pulls at everything in the dark.
+    static List<string> PulledOutOfTheDark()
+    {
+        var pulled = new HashSet<string>();
+        foreach (var thing in Room.GetAllBelow<TouchItem>().FindAll(thing => thing.this_Coll2D is { } collider && Castle.IsDarkAt(collider.Bounds.Centre)))
+        {
+            var place = thing.this_Coll2D!.Bounds.Centre;
+            MoveCam.Instance.GoTo(place.X);
+            Theatre.Step();
+            Fingers.Press(0, Camera.Main.WorldToScreen(place));
+            Theatre.Step();
+            Fingers.Move(0, Camera.Main.WorldToScreen(place) + new Vector2(40, 0));
+            Theatre.Step();
+            pulled.UnionWith(TouchFrame.Instance.pressedTouchItems.Select(held => held.Node.Name));
+            Fingers.Release(0);
+            Theatre.Step();
+        }
+        return [.. pulled.Order()];
+    }
+
+    [Fact]
+    public void Only_what_was_carried_into_the_dark_comes_out_of_it()
+    {
+        Drop(Named("toy_drum"), new(20, -4, -4));
+        Assert.Equal(["toy_drum"], PulledOutOfTheDark());
+        LeaveAndComeBack();
+        Assert.Equal(["toy_drum"], PulledOutOfTheDark());
+        OpenGate();
+        Assert.Empty(PulledOutOfTheDark());
+        Assert.All(["gold_crown", "key_crow", "monkey"], name => Assert.True(Named(name).CanTouch()));
+        Assert.False(Named("slab_crown").CanTouch());
+    }
+
     /// In the court somebody may stand before it, in the dark garden it shines through the night.
     [Theory, InlineData(0, false), InlineData(20, true)]
     public void A_thought_is_seen_in_the_dark(float x, bool isBefore)
@@ -198,9 +231,9 @@ public sealed class CastleTests() : ShippedRoom("Castle")
         Assert.Equal(found, State());
         Assert.Equal(Castle.isUnlockLeftDoor, Prince.CanTouch());
         Assert.True(Prince.rHandVessel!.canUseVessel);
-        Assert.All(Swords.Concat(All(MyConst.key_crow)), thing => Assert.Equal((true, null, true), (thing.CanTouch(), thing.parentVessel, thing.localScale.X > 0.5f)));
+        Assert.All(Swords.Concat(All(MyConst.key_crow)), thing => Assert.Equal((!Castle.IsDarkAt(thing.pos.Flat()), null, true), (thing.CanTouch(), thing.parentVessel, thing.localScale.X > 0.5f)));
         Assert.Equal((!Castle.isUnlockLeftDoor, !Castle.isUnlockRightDoor), (Castle.lDarkTf.IsOn, Castle.rDarkTf.IsOn));
-        Assert.Equal(Castle.isSavedPrincess, Princess.CanTouch());
+        Assert.Equal(Castle is { isSavedPrincess: true, isUnlockRightDoor: true }, Princess.CanTouch());
         Assert.Equal(!Castle.isSavedPrincess, Room.FindChild("witch")!.IsOn);
     }
 

@@ -53,5 +53,9 @@ public partial class Goods
         if (scaleTween is not { HasEnded: false }) endlocalScale *= new Vector3(Share(Node.LocalScale.X, scale.X), Share(Node.LocalScale.Y, scale.Y), Share(Node.LocalScale.Z, scale.Z));
     }
 
+    /// Nobody has carried it elsewhere in the room it was shipped in.
+    public bool LiesAsAtFirst(DataMap? shipped) =>
+        shipped?.Find(saveEntity.id.baseId, saveEntity.id.insId) is GoodsSaveData first && Vector2.Distance(first.lPos.Flat(), endlocalPos.Flat()) < 0.01f;
+
     static float Share(float now, float before) => before == 0 ? 1 : now / before;
 }

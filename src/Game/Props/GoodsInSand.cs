@@ -21,12 +21,8 @@ public sealed class GoodsInSand : Component
 
     void Init_Done()
     {
-        if (Node.Get<Goods>() is { parentVessel: null } goods && LiesAsAtFirst(goods)) Bury(goods);
+        if (Node.Get<Goods>() is { parentVessel: null } goods && goods.LiesAsAtFirst(SaveManager.Instance.GetInitData(SaveManager.RoomKey(MyGlobal.Instance.activeRoomType)))) Bury(goods);
     }
-
-    static bool LiesAsAtFirst(Goods goods) =>
-        SaveManager.Instance.GetInitData(SaveManager.RoomKey(MyGlobal.Instance.activeRoomType))?.Find(goods.saveEntity.id.baseId, goods.saveEntity.id.insId) is GoodsSaveData first
-        && Vector2.Distance(first.lPos.Flat(), goods.endlocalPos.Flat()) < 0.01f;
 
     void Bury(Goods goods) =>
         WaterVessel.SetWaterMat(goods, maskColor, 1, maskY_W ?? goods.this_Coll2D!.Bounds.Centre.Y, false, distortionMagnitude, 0, distortionInverseWaveLength);

@@ -138,7 +138,7 @@ public sealed partial class MyGlobal
         room != RoomNameType.StartRoom && IsLockTarRoom(room) == RoomLockType.unlock ? RoomPropertyConfigModel.Of(room)?.roomName : null;
 
     /// All that can be touched here now stands in the collection book, except what the child finds out by itself.
-    void NoteNews()
+    public void NoteNews()
     {
         foreach (var thing in activeRoom_Tf?.GetAllBelow<Goods>() ?? [])
             if (thing.canTouch && !IsSurprise(thing)) UI_HandBook.UnlockTar(thing.saveEntity.id.baseId);

@@ -6,8 +6,6 @@ namespace Mossmere.Game;
 /// The castle. Behind the court lie the garden and the tower, each under its own night until its gate opens; in the tower the princess sleeps.
 public sealed class Castle : RoomBase
 {
-    const float Dawn = 1;
-
     public CA_Gate? gate;
     /// The night over the garden and over the tower, and what lies there.
     public Node lDarkTf = null!, rDarkTf = null!, centerPar = null!, rightPar = null!;
@@ -21,13 +19,16 @@ public sealed class Castle : RoomBase
     public bool isUnlockRightDoor { get; private set; }
     public bool isSavedPrincess { get; private set; }
 
+    CA_DarkPart _garden = null!, _tower = null!;
+
     /// Whether the containers that lie in the dark could be used before.
-    public Dictionary<Vessel, bool> centerVeselDic { get; } = [];
-    public Dictionary<Vessel, bool> rightVeselDic { get; } = [];
+    public Dictionary<Vessel, bool> centerVeselDic => _garden.Containers;
+    public Dictionary<Vessel, bool> rightVeselDic => _tower.Containers;
 
     public override void InitAll()
     {
         base.InitAll();
+        (_garden, _tower) = (new(lDarkTf, centerPar), new(rDarkTf, rightPar));
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
         EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);
         EventManager.Instance.PreRegister(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
@@ -35,66 +36,36 @@ public sealed class Castle : RoomBase
 
     void Init_Done()
     {
-        if (!isUnlockLeftDoor) Lock(centerPar, centerVeselDic);
-        if (!isUnlockRightDoor) Lock(rightPar, rightVeselDic);
+        if (!isUnlockLeftDoor) _garden.Shut();
+        if (!isUnlockRightDoor) _tower.Shut();
         if (isUnlockLeftDoor) onUnlockLeftDoor.Raise(true);
         if (isUnlockRightDoor) onUnlockRightDoor.Raise(true);
         (lDarkTf.IsOn, rDarkTf.IsOn) = (!isUnlockLeftDoor, !isUnlockRightDoor);
     }
 
-    /// What can be carried away is useful in the light again.
-    static void Lock(Node part, Dictionary<Vessel, bool> usable)
-    {
-        foreach (var vessel in part.GetAllBelow<Vessel>().Where(vessel => vessel.Node.GetAbove<Goods>() is null))
-        {
-            usable[vessel] = vessel.canUseVessel;
-            vessel.canUseVessel = false;
-        }
-    }
-
-    static void GiveBack(Dictionary<Vessel, bool> usable)
-    {
-        foreach (var (vessel, canUse) in usable) vessel.canUseVessel = canUse;
-    }
-
-    /// The hidden pieces come when everything else is there.
     void DoneLoading()
     {
-        LetPiecesBeFound(centerPar, isUnlockLeftDoor);
-        LetPiecesBeFound(rightPar, isUnlockRightDoor);
-    }
-
-    static void LetPiecesBeFound(Node part, bool canBeFound)
-    {
-        foreach (var piece in part.GetAllBelow<HB_RoomPuzzleTar>()) piece.this_Coll2D!.IsOn = canBeFound;
+        _garden.LetPiecesBeFound(isUnlockLeftDoor);
+        _tower.LetPiecesBeFound(isUnlockRightDoor);
+        if (!isUnlockLeftDoor) _garden.KeepThings();
+        if (!isUnlockRightDoor) _tower.KeepThings();
     }
 
     public override bool IsDarkAt(Vector2 place) =>
-        new[] { lDarkTf, rDarkTf }.Any(dark => dark.IsActive && dark.GetAllBelow<Collider>().Exists(night => night.Contains(place)));
+        lDarkTf.IsActive && _garden.Covers(place) || rDarkTf.IsActive && _tower.Covers(place);
 
     public void UnlockLeftDoor()
     {
         isUnlockLeftDoor = true;
         onUnlockLeftDoor.Raise(false);
-        Brighten(lDarkTf, centerPar, centerVeselDic);
+        _garden.Brighten();
     }
 
     public void UnlockRightDoor()
     {
         isUnlockRightDoor = true;
         onUnlockRightDoor.Raise(false);
-        Brighten(rDarkTf, rightPar, rightVeselDic);
-    }
-
-    void Brighten(Node dark, Node part, Dictionary<Vessel, bool> usable)
-    {
-        foreach (var veil in dark.GetAllBelow<Drawable>()) veil.FadeTo(0, Dawn);
-        Tweens.Delay(dark, Dawn, () =>
-        {
-            dark.IsOn = false;
-            GiveBack(usable);
-            LetPiecesBeFound(part, true);
-        });
+        _tower.Brighten();
     }
 
     public void SavePrincess()
@@ -105,9 +76,8 @@ public sealed class Castle : RoomBase
 
     void SaveRoomData_BeforeB()
     {
-        GiveBack(centerVeselDic);
-        GiveBack(rightVeselDic);
-        LetPiecesBeFound(Node, true);
+        _garden.GiveBack();
+        _tower.GiveBack();
     }
 }
 
