@@ -6,7 +6,7 @@ namespace Mossmere.Game.Tests;
 /// The hunter's store as it is shipped.
 public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
 {
-    static readonly int[] Presents = [7503, 7509, 8502, 13038, 12501, 11039];
+    static readonly int[] Presents = [7503, 7509, 8502, 13038, 12501, 11502];
 
     static HS_GiftCar Cart => Scene.FindAll<HS_GiftCar>(inactiveToo: true).Single();
     static HS_GiftRope Rope => The<HS_GiftRope>();
