@@ -180,11 +180,11 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
 
     /// Left while the last of them is flown off, the row is paid at the next visit.
     [Theory, InlineData(false), InlineData(true)]
-    public void Five_orders_are_worth_an_egg(bool isLeft)
+    public void Five_orders_are_worth_a_painted_egg(bool isLeft)
     {
-        const int egg = 132;
-        var eggs = All(egg).Count;
-        Assert.All(Counter.Node.GetBelow<DR_EggVessel>()!.childGoodss, reward => Assert.Null(RoomFinger.PointOn(reward.Node)));
+        static List<Goods> Nest() => Counter.Node.GetBelow<DR_EggVessel>()!.childGoodss;
+        Assert.Equal(3, Nest().Count);
+        Assert.All(Nest(), reward => Assert.Null(RoomFinger.PointOn(reward.Node)));
         for (var delivery = 1; delivery <= 5; delivery++)
         {
             while (Cards.Count == 0) Theatre.Play(1);
@@ -197,9 +197,12 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
         }
         Theatre.Play(4);
         Assert.Equal((0, 5), (Counter.rewardStarCount, Counter.finishedDeliveryTimes));
-        var reward = Assert.Single(All(egg), one => one.Node.IsActive && one.parentVessel is not DR_EggVessel);
+        var reward = Assert.Single(Scene.FindAll<Egg>(), one => one.Node.Name.StartsWith("painted_egg", StringComparison.Ordinal) && one.parentVessel is not DR_EggVessel);
         Assert.NotNull(RoomFinger.PointOn(reward.Node));
-        Assert.Equal(eggs, All(egg).Count);
+        // Eaten, it is there for the next row.
+        reward.InTrash();
+        Theatre.Play(7);
+        Assert.Equal(3, Nest().Count);
     }
 
     [Fact]

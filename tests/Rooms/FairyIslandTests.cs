@@ -237,9 +237,14 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
         Theatre.Play(1);
         Assert.NotNull(RoomFinger.PointOn(key.Node));
 
+        // Whoever is in the cave comes out before the water shuts it.
+        Goods[] guests = [Make(Human), Make(Animal)];
+        foreach (var guest in guests) LetGo(guest, fall.waterCaveVessel.Position + new Vector3(0, 0.3f, 0));
+        Assert.All(guests, guest => Assert.True(guest.Node.IsInside(fall.waterCaveVessel)));
         LetGo(fall.stoneVessels[0].childGoodss[0], fall.stoneVessels[0].pos + new Vector3(-2, 0, 0));
         Theatre.Play(4);
         Assert.False(fall.waterCaveVessel.IsActive);
+        Assert.All(guests, guest => Assert.NotNull(RoomFinger.PointOn(guest.Node)));
     }
 
     /// While the key goes in, while it turns, and when the cage has opened.
@@ -294,14 +299,18 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
         Assert.Equal(hangs, thing.parentVessel is FI_TreeFood);
     }
 
-    [Fact]
-    public void Things_hang_on_the_rope_where_they_were_put()
+    /// By the middle, as a finger holds it.
+    [Theory, InlineData(5), InlineData(Human), InlineData(Animal)]
+    public void Things_and_friends_hang_on_the_rope_where_they_were_put(int baseId)
     {
         var rope = The<FI_SwingRopeVessel>();
-        var apple = Make(5);
-        LetGo(apple, rope.pos + new Vector3(0.2f, -2.5f, 0));
-        Assert.Equal(rope, apple.parentVessel);
-        var height = apple.pos.Y;
+        var guest = Make(baseId);
+        guest.TouchDown();
+        guest.pos = rope.pos + new Vector3(0.2f, -1.5f, 0) + guest.offset.At(0);
+        guest.TouchUp();
+        Theatre.Play(1);
+        Assert.Equal(rope, guest.parentVessel);
+        var height = guest.pos.Y;
         LeaveAndComeBack();
         Assert.Equal(height, The<FI_SwingRopeVessel>().childGoodss.Single().pos.Y, 0.2f);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -7,6 +8,8 @@ namespace Mossmere.Game;
 public sealed class DR_DragonBaby_Green : DR_DragonBaby
 {
     const float ShownScale = 2.5f;
+    /// Below the dragon the key would fall behind its mother's coins.
+    static readonly Vector2 _besideCoins = new(1.5f, 0);
 
     PropKey? propKey;
 
@@ -31,7 +34,7 @@ public sealed class DR_DragonBaby_Green : DR_DragonBaby
         {
             key.SetCanTouch(true);
             key.scaleTween = key.Node.ScaleTo(key.defScale, 0.3f);
-            key.HitVessel();
+            key.HitVessel(key.pos.Flat() + _besideCoins);
         });
     }
 }

@@ -21,18 +21,24 @@ public sealed class DR_GuaiVessel : Vessel
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 
+    /// Who looks out of it anyway hides nowhere, and can always be taken.
+    List<Goods> Hidden => childGoodss.FindAll(inside => inside.this_Coll2D!.Bounds.Max.Y < Node.Parent!.Get<Collider>()!.Bounds.Max.Y);
+
+    /// One friend at a time: another would stand before the first one's face.
+    public override bool CanInVessel(Goods goods) => (goods is not IHumanSize || !childGoodss.Exists(inside => inside is IHumanSize)) && base.CanInVessel(goods);
+
     public void Init_Done()
     {
-        foreach (var monster in childGoodss) monster.SetCanTouch(false);
+        foreach (var monster in Hidden) monster.SetCanTouch(false);
         guaiStandUpCoro = Run(GuaiStandUpIE());
     }
 
     IEnumerator GuaiStandUpIE()
     {
         yield return Wait.Seconds(Chance.Between(3, 5));
-        while (childGoodss.Count > 0)
+        for (; ; )
         {
-            StandUp(Chance.AnyOf(childGoodss));
+            if (Hidden is { Count: > 0 } hidden) StandUp(Chance.AnyOf(hidden));
             yield return Wait.Seconds(Chance.Between(6, 10));
         }
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -19,10 +20,12 @@ public sealed class FI_PathFindVessel : FI_MarshVessel
 
     readonly List<IFI_SpillSeed> childSeeds = [];
     readonly List<IFI_SeedEater> childSeedEater = [];
+    List<Vector2> _mud = [];
 
     public override void InitAll()
     {
         base.InitAll();
+        _mud = [.. Node.Children.Select(point => point.LocalPosition.Flat())];
         onChildAddedFin += AddSeedAndEater;
         onChildRemoved += RemoveSeedAndEater;
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
@@ -34,6 +37,16 @@ public sealed class FI_PathFindVessel : FI_MarshVessel
         if (goods is IFI_SpillSeed seed) childSeeds.Add(seed);
         else if (goods is IFI_SeedEater eater) childSeedEater.Add(eater);
         return true;
+    }
+
+    /// Seeds that are poured out lie about in the whole mud, not in a row.
+    public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos)
+    {
+        var end = base.GetEndPosInVessel(goods, dropPos);
+        if (goods is not IFI_SpillSeed || goods.IsLetGo) return end;
+        HitSth.GreaterThan2Point(end.Flat() + new Vector2(0, 10), _mud, out var far);
+        HitSth.GreaterThan2Point(end.Flat() - new Vector2(0, 10), _mud, out var near);
+        return end with { Y = Chance.Between(near, far) };
     }
 
     void Init_Done()

@@ -3,10 +3,12 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A rope that things hang on by their tops, each where it was let go, however the rope swings.
-public sealed class FI_SwingRopeVessel : Vessel
+/// A rope that things hang on by their tops, and people by one hand, each where it was let go, however the rope swings.
+public sealed class FI_SwingRopeVessel : Vessel, IVessel_LoadScene
 {
     const float HangTime = 0.5f;
+    /// Where the feet of people are, seen from the rope: below it, and to one side.
+    const float Feet = 2, Beside = 0.15f;
 
     /// The rope's lower end.
     public Node? downPoint;
@@ -22,29 +24,55 @@ public sealed class FI_SwingRopeVessel : Vessel
     {
         base.InitAll();
         onChildRemoved += goods => ratioDataDic.Remove(goods.saveEntity.id);
+        onChildRemoved_B += goods => (goods as LimbFigure)?.LetGo();
     }
 
+    public override bool TakesByMiddle(Goods goods) => goods is LimbFigure;
+
+    IEnumerable<LimbFigure> People => childGoodss.OfType<LimbFigure>();
+
+    /// One on each side.
+    public override bool CanInVessel(Goods goods) => base.CanInVessel(goods) && (goods is not LimbFigure || People.Count() < 2);
+
+    /// Who comes back from the drawer is where it was, but its place on the rope is forgotten.
     public override bool InitInVessel(Goods goods)
     {
         if (!base.InitInVessel(goods)) return false;
+        if (!ratioDataDic.ContainsKey(goods.saveEntity.id)) TakeHold(goods);
         Hang(goods, 0);
         return true;
     }
 
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
-        var (top, length) = (goods.localPos + new Vector3(0, goods.size.Y, 0), Rope.Length());
-        ratioDataDic[goods.saveEntity.id] = length > 0 ? Math.Clamp(top.Flat().Length() / length, 0, 1) : 0;
+        TakeHold(goods);
         Hang(goods, HangTime);
     }
+
+    void TakeHold(Goods goods)
+    {
+        var (top, length) = (goods.localPos.Flat() + new Vector2(0, HeightOf(goods)), Rope.Length());
+        ratioDataDic[goods.saveEntity.id] = length > 0 ? Math.Clamp(top.Length() / length, 0, 1) : 0;
+    }
+
+    static float HeightOf(Goods goods) => goods is LimbFigure ? Feet : goods.size.Y;
 
     /// From a point of its own, which goes with the rope.
     void Hang(Goods goods, float seconds)
     {
+        var side = goods is LimbFigure figure ? HoldOn(figure, seconds) : 0;
         var point = new Node("point", Node) { Layer = Node.Layer };
         goods.HangBelow(point);
         Fit(goods);
-        goods.move_Tween = goods.Node.LocalMoveTo(new(0, -goods.size.Y, 0), seconds).OnComplete(() => onChildAddedFin.Raise(goods));
+        goods.move_Tween = goods.Node.LocalMoveTo(new(side * Beside, -HeightOf(goods), 0), seconds).OnComplete(() => onChildAddedFin.Raise(goods));
+    }
+
+    /// On the side where it came from, unless somebody hangs there. The answer is -1 on the left.
+    int HoldOn(LimbFigure figure, float seconds)
+    {
+        var isLeft = People.FirstOrDefault(other => other != figure) is { } other ? other.localPos.X > 0 : figure.localPos.X < 0;
+        figure.HangBy(isLeft, seconds);
+        return isLeft ? -1 : 1;
     }
 
     public override void OutVessel(Goods goods)
@@ -52,6 +80,14 @@ public sealed class FI_SwingRopeVessel : Vessel
         var point = goods.Node.Parent;
         base.OutVessel(goods);
         if (point is { Name: "point" }) point.Remove();
+    }
+
+    /// Where it hangs is kept as seen from the rope's upper end.
+    public void BackBan(Goods goods)
+    {
+        if (goods.Node.Parent is not { Name: "point" } point) return;
+        goods.HangBelow(Node);
+        point.Remove();
     }
 
     protected override void OnLate() => childGoodss.ForEach(Fit);

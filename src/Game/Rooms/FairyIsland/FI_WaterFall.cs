@@ -48,6 +48,7 @@ public sealed class FI_WaterFall : BasicEntity
             waterFallUpId = AudioManager.Instance.PlaySound(SoundType.waterFallGoUp);
             SetOpen(true);
         }
+        else if (!isInit) LeadOut();
         isMoveUp = isUp;
         waterfallMoveYTween?.Kill();
         waterfallTf.IsOn = true;
@@ -58,6 +59,13 @@ public sealed class FI_WaterFall : BasicEntity
             waterfallTf.IsOn = !isUp;
             if (!isUp) SetOpen(false);
         });
+    }
+
+    /// Nobody is shut in behind the water: whoever is in the cave steps out into the pool before it.
+    void LeadOut()
+    {
+        foreach (var guest in waterCaveVessel.GetAllBelow<Vessel>().SelectMany(place => place.childGoodss).Where(goods => goods is IBasicAnim or PetFairy).ToList())
+            waterfall_dropWaterVessel.Node.Parent!.GetOfChildren<WaterVessel>().FirstOrDefault(water => water.CanInVessel(guest))?.InVessel(guest);
     }
 
     void SetOpen(bool isOpen)
