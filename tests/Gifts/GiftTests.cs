@@ -154,8 +154,10 @@ public sealed class GiftTests : IDisposable
         Assert.Null(Balloon());
     }
 
-    [Fact]
-    public void A_present_in_the_sky_waits_while_the_child_looks_through_the_telescope()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_present_in_the_sky_waits_while_something_lies_before_it(bool isPanel)
     {
         _visit.Go("Home");
         GameUI.Instance.HideAllUI();
@@ -163,9 +165,11 @@ public sealed class GiftTests : IDisposable
         Theatre.Play(4);
         var place = Balloon()!.pos;
         var telescope = Scene.Find<Ho_Te>()!;
-        telescope.OnMouseClick.Raise();
+        if (isPanel) GameUI.Instance.ShowUI(UIPanelEnum.UI_AdsRewardDiamond);
+        else telescope.OnMouseClick.Raise();
         Theatre.Play(20);
         Assert.Null(Balloon());
+        GameUI.Instance.HideAllUI();
         telescope.CloseTelescope();
         Theatre.Step();
         Assert.Equal(place.X, Balloon()!.pos.X, 0.1f);

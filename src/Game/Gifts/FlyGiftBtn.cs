@@ -22,7 +22,6 @@ public sealed class FlyGiftBtn : MyCollButton
         KillTweens();
         moveYTween = Node.LocalMoveYTo(Node.LocalPosition.Y + 0.6f, 1).Sway();
         moveXTween = Node.LocalMoveXTo(endLPosX, duration).With(Ease.Linear).OnComplete(CollectGift);
-        Halt(false);
     }
 
     /// Waits unseen and unheard, or flies on.

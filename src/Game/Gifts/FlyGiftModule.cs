@@ -16,8 +16,21 @@ public sealed class FlyGiftModule : IModule
     /// After each comes the next.
     bool isLoopCreat = true;
 
-    public void Start() => cd.onCDFin += CreatGift;
-    public void Delete() { }
+    public void Start()
+    {
+        cd.onCDFin += CreatGift;
+        GameUI.Instance.onShowUI += FlyOrWait;
+        GameUI.Instance.onHideUI += FlyOrWait;
+    }
+
+    public void Delete()
+    {
+        GameUI.Instance.onShowUI -= FlyOrWait;
+        GameUI.Instance.onHideUI -= FlyOrWait;
+    }
+
+    /// Nobody can take them while something lies over the room.
+    void FlyOrWait(UIBase? panel = null) => nowFlyGifts.ForEach(balloon => balloon.Halt(!cd.IsCding || GameUI.Instance.IsAnyUIShowed));
 
     public void StartCdGift(float delayMin) => cd.StartCD(TimeSpan.FromSeconds((int)(delayMin * 60)));
 
@@ -25,11 +38,8 @@ public sealed class FlyGiftModule : IModule
     public void PauseCdGift(bool isPause, bool isDelNowGift)
     {
         cd.PauseCD(isPause);
-        nowFlyGifts.ToList().ForEach(balloon =>
-        {
-            if (isDelNowGift) balloon.CollectGift();
-            else balloon.Halt(isPause);
-        });
+        if (isDelNowGift) nowFlyGifts.ToList().ForEach(balloon => balloon.CollectGift());
+        FlyOrWait();
     }
 
     /// For good.
@@ -50,5 +60,6 @@ public sealed class FlyGiftModule : IModule
         if (SpawnManager.Instance.CreateObject_Temp(MyConst.flyGift, scene.MainCam.Node, place with { Z = Depth })?.entityBase is not FlyGiftBtn balloon) return;
         nowFlyGifts.Add(balloon);
         balloon.FlyToTar(-way, CrossingSeconds, null, () => nowFlyGifts.Remove(balloon));
+        FlyOrWait();
     }
 }
