@@ -38,12 +38,21 @@ public sealed class Ho_Te : MyCollButton
         if (teUI is null) return;
         AudioManager.Instance.PlaySound(SoundType.telescope);
         teUI.Init(this);
-        BanShi.Instance.InitShowHideBanshi(false);
-        ModuleManager.Instance.flyGiftModule?.PauseCdGift(true, false);
+        LetOthersIn(false);
         MyAnalytics.LogEvent("望远镜的点击次数");
         backBtn.onBackShifty += CloseTelescope;
         _backKey = backBtn.Node.Add<BackKey>();
         _open = FinishNow.Register(() => CloseTelescope());
+    }
+
+    /// The view covers the drawer and whoever comes by.
+    static void LetOthersIn(bool isIn)
+    {
+        BanShi.Instance.InitShowHideBanshi(isIn);
+        ModuleManager.Instance.flyGiftModule?.PauseCdGift(!isIn, false);
+        var fairy = ModuleManager.Instance.hintFairyModule?.hintFairy;
+        if (isIn) fairy?.StartHintFairy();
+        else fairy?.HideHintFairy();
     }
 
     /// True: the back button has done its work.
@@ -53,8 +62,8 @@ public sealed class Ho_Te : MyCollButton
         _open?.Dispose();
         backBtn.onBackShifty -= CloseTelescope;
         _backKey?.Remove();
-        BanShi.Instance.InitShowHideBanshi(true);
-        ModuleManager.Instance.flyGiftModule?.PauseCdGift(false, false);
+        // The next room lets them in itself.
+        if (!DontDestory.Instance.IsSwitching) LetOthersIn(true);
         teUIContentAnchorX = view.ContentX;
         SpawnManager.Instance.MyDestory(view, false);
         teUI = null;
