@@ -38,6 +38,20 @@ public sealed class LivePictureTests : DrawnScene
     }
 
     [Fact]
+    public void What_is_seen_later_is_seen_whole()
+    {
+        var picture = new LivePicture(400, 200);
+        Show(picture);
+        Assert.Equal(Black, Seen(0, 0));
+        picture.IsSeenLater = true;
+        picture.Disc(100, 100, 30, _red);
+        picture.Disc(300, 100, 30, _red);
+        Assert.Equal([Black, Black], SeenAt(new(-1, 0), new(1, 0)));
+        picture.IsSeenLater = false;
+        Assert.Equal([Red, Red], SeenAt(new(-1, 0), new(1, 0)));
+    }
+
+    [Fact]
     public void A_stroke_that_leaves_the_picture_does_not_stop_the_drawing()
     {
         var picture = new LivePicture(400, 200);

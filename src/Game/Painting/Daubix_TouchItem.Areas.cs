@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -6,7 +7,8 @@ namespace Mossmere.Game;
 public partial class Daubix_TouchItem
 {
     public bool useLockArea;
-    /// Areas are those of this picture, not of what is painted.
+    /// The sheet is as fine as this picture, and areas can be those of the picture, not of what is painted.
+    public bool useMaskImage;
     [Names(AssetKind.Picture)] public string maskTex = "";
     public bool useMaskLayerOnly;
     /// Clears the mask beside what is clear in it.
@@ -18,27 +20,38 @@ public partial class Daubix_TouchItem
     public bool canDrawOnBlack = true;
     public bool getAreaSize;
 
-    /// Pixels of the area in which a stroke has ended, those that have the paint's colour, and their share in percent.
-    public Action<(int fullArea, int filledArea, float percentageFilled)>? AreaPaintedEvent;
+    /// Pixels of the area in which a stroke has ended, those that have the paint's colour, their share in percent, and where the stroke began.
+    public Action<(int fullArea, int filledArea, float percentageFilled, Vector3 point)>? AreaPaintedEvent;
 
     LivePicture? maskPixels;
     bool[]? lockMaskPixels;
+    int initialX, initialY;
 
     bool IsFree(int x, int y) => !useLockArea || lockMaskPixels is null || lockMaskPixels[x + y * texWidth];
 
-    LivePicture Source => useMaskLayerOnly && maskPixels is not null ? maskPixels : drawingTexture;
+    public void ReadMaskImage() => SetMaskImage(Painted(maskTex)!);
+
+    public void SetMaskImage(LivePicture mask)
+    {
+        if (_clearing is null && (mask.Width, mask.Height) != (texWidth, texHeight)) Show(drawingTexture.Resized(mask.Width, mask.Height));
+        maskPixels = Smoothed(Fitted(mask));
+    }
+
+    LivePicture SourceOf(bool maskOnly) => maskOnly && maskPixels is not null ? maskPixels : drawingTexture;
+
+    public bool CompareThreshold(byte one, byte other) => Math.Abs(one - other) <= paintThreshold;
+    public static bool IsSameColor(Pixel color, byte r, byte g, byte b) => (color.R, color.G, color.B) == (r, g, b);
 
     /// Each part of the colour may be that of the one or of the other.
-    bool IsLike(Pixel pixel, Pixel one, Pixel other)
+    bool IsLike(Pixel pixel, Pixel one, Pixel other, bool threshold)
     {
-        var most = useThreshold ? paintThreshold : 0;
-        bool Part(byte part, byte first, byte second) => Math.Abs(part - first) <= most || Math.Abs(part - second) <= most;
+        bool Part(byte part, byte first, byte second) => part == first || part == second || threshold && (CompareThreshold(part, first) || CompareThreshold(part, second));
         return Part(pixel.R, one.R, other.R) && Part(pixel.G, one.G, other.G) && Part(pixel.B, one.B, other.B) && Part(pixel.A, one.A, other.A);
     }
 
     bool IsForbiddenBlack(Pixel seed) => !canDrawOnBlack && seed is { R: 0, G: 0, B: 0, A: > 0 };
 
-    bool CanFill(Pixel seed) => (useMaskLayerOnly, useThreshold) switch
+    bool CanFill(Pixel seed, bool threshold, bool maskOnly) => (maskOnly, threshold) switch
     {
         (false, false) => seed != paintColor,
         (false, true) => seed != paintColor && !IsForbiddenBlack(seed),
@@ -46,10 +59,17 @@ public partial class Daubix_TouchItem
         (true, true) => seed != paintColor && (canDrawOnBlack || seed.A == 0),
     };
 
-    public void CallFloodFill(int x, int y)
+    public void CallFloodFill(int x, int y) => Fill(x, y, useThreshold, useMaskLayerOnly);
+    public void FloodFill(int x, int y) => Fill(x, y, threshold: false, maskOnly: false);
+    public void FloodFillWithTreshold(int x, int y) => Fill(x, y, threshold: true, maskOnly: false);
+    public void FloodFillMaskOnly(int x, int y) => Fill(x, y, threshold: false, maskOnly: true);
+    public void FloodFillMaskOnlyWithThreshold(int x, int y) => Fill(x, y, threshold: true, maskOnly: true);
+
+    void Fill(int x, int y, bool threshold, bool maskOnly)
     {
-        if (!IsInside(x, y) || Source.Row(y)[x] is var seed && !CanFill(seed)) return;
-        var area = Grow(x, y, useThreshold ? pixel => IsLike(pixel, seed, seed) : pixel => pixel == seed);
+        var source = SourceOf(maskOnly);
+        if (!IsInside(x, y) || source.Row(y)[x] is var seed && !CanFill(seed, threshold, maskOnly)) return;
+        var area = Grow(x, y, source, threshold ? pixel => IsLike(pixel, seed, seed, threshold) : pixel => pixel == seed);
         for (var row = 0; row < texHeight; row++)
         {
             var pixels = drawingTexture.Row(row);
@@ -59,20 +79,32 @@ public partial class Daubix_TouchItem
         drawingTexture.Change(0, 0, texWidth, texHeight);
     }
 
-    /// Paint that is there already belongs to the area.
     public void CreateAreaLockMask(int x, int y)
     {
-        if (!IsInside(x, y) || Source.Row(y)[x] is var seed && IsForbiddenBlack(seed)) return;
-        lockMaskPixels = Grow(x, y, pixel => IsLike(pixel, seed, useMaskLayerOnly && useThreshold ? seed : paintColor));
+        (initialX, initialY) = (x, y);
+        Lock(x, y, useThreshold, useMaskLayerOnly);
+    }
+
+    public void LockAreaFill(int x, int y) => Lock(x, y, threshold: false, maskOnly: false);
+    public void LockMaskFillWithThreshold(int x, int y) => Lock(x, y, threshold: true, maskOnly: false);
+    public void LockAreaFillMaskOnly(int x, int y) => Lock(x, y, threshold: false, maskOnly: true);
+    public void LockAreaFillWithThresholdMaskOnly(int x, int y) => Lock(x, y, threshold: true, maskOnly: true);
+
+    /// Paint that is there already belongs to the area.
+    void Lock(int x, int y, bool threshold, bool maskOnly)
+    {
+        var source = SourceOf(maskOnly);
+        if (!IsInside(x, y) || source.Row(y)[x] is var seed && IsForbiddenBlack(seed)) return;
+        lockMaskPixels = Grow(x, y, source, pixel => IsLike(pixel, seed, maskOnly && threshold ? seed : paintColor, threshold));
     }
 
     /// Every pixel that is reached from the first one through pixels that belong to the area. A pixel alone is no area.
-    bool[] Grow(int x, int y, Predicate<Pixel> belongs)
+    bool[] Grow(int x, int y, LivePicture source, Predicate<Pixel> belongs)
     {
         var (area, next, count) = (new bool[texWidth * texHeight], new Stack<(int X, int Y)>([(x, y)]), 0);
         while (next.TryPop(out var at))
         {
-            var pixels = Source.Row(at.Y);
+            var pixels = source.Row(at.Y);
             var found = area.AsSpan(at.Y * texWidth, texWidth);
             if (found[at.X]) continue;
             var (from, to) = (at.X, at.X + 1);
@@ -89,7 +121,7 @@ public partial class Daubix_TouchItem
         // Where each stretch of the area begins.
         void Look(int row, int from, int to)
         {
-            var pixels = Source.Row(row);
+            var pixels = source.Row(row);
             var found = area.AsSpan(row * texWidth, texWidth);
             var wasNew = false;
             for (var column = from; column < to; column++)
@@ -110,9 +142,9 @@ public partial class Daubix_TouchItem
                 if (lockMaskPixels[x + y * texWidth])
                 {
                     all++;
-                    if (drawingTexture.Row(y)[x] with { A = 0 } == paintColor with { A = 0 }) painted++;
+                    if (IsSameColor(drawingTexture.Row(y)[x], paintColor.R, paintColor.G, paintColor.B)) painted++;
                 }
-        if (all > 0) AreaPaintedEvent.Raise((all, painted, 100f * painted / all));
+        if (all > 0) AreaPaintedEvent.Raise((all, painted, 100f * painted / all, PixelToWorld(initialX, initialY)));
     }
 
     /// Two pixels around what is clear become clear.

@@ -9,28 +9,25 @@ public enum DrawMode { Default, CustomBrush, FloodFill, Pattern, ShapeLines, Era
 public enum EraserMode { Default, BackgroundColor }
 
 /// A sheet that stands in a room and is painted on by a finger: with a brush, pictures, patterns, straight lines and filled areas.
-/// It covers its collider. What its sprite shows at first is there again whenever it is cleared.
+/// What its sprite shows at first is there again whenever it is cleared.
 [NeedsComponent(typeof(Sprite)), NeedsComponent(typeof(Collider))]
 public partial class Daubix_TouchItem : TouchItem
 {
-    const int LargestBrush = 999, SmallestSide = 4;
-
     public bool canDraw = true;
-    /// In pixels, unless there is a picture at first.
-    public int overrideWidth = 1024, overrideHeight = 768;
+    public DrawMode drawMode;
+    /// Where a finger was in one frame and the next, the brush also paints between.
+    public bool connectBrushStokes = true;
     public bool undoEnabled;
     public int maxUndoBuffers = 10;
-    public Color clearColor = Color.White;
+    /// Disappears while a finger paints.
+    public Node? userInterface;
+    public bool hideUIWhilePainting;
 
     readonly List<LivePicture> undoPixels = [];
-    LivePicture? _clearing;
     Vector2 pixelUV, pixelUVOld;
     bool _isJustDown;
 
-    public DrawMode drawMode { get; private set; }
-    public LivePicture drawingTexture { get; private set; } = null!;
-    protected int texWidth => drawingTexture.Width;
-    int texHeight => drawingTexture.Height;
+    public bool isUIVisible { get; private set; } = true;
 
     public Daubix_TouchItem()
     {
@@ -40,33 +37,13 @@ public partial class Daubix_TouchItem : TouchItem
         MyOnTouchUp += TouchUp;
     }
 
-    protected override void OnCreated()
-    {
-        var sprite = Node.Get<Sprite>()!;
-        _clearing = Painted(sprite.Picture);
-        SetSize(_clearing?.Width ?? overrideWidth, _clearing?.Height ?? overrideHeight);
-        sprite.Size = this_Coll2D!.Bounds.Size / Node.WorldScale.Flat() * 100;
-        SetBrushSize(brushSize);
-        maskPixels = Painted(maskTex) is { } mask ? Smoothed(mask.Resized(texWidth, texHeight)) : null;
-        (_brush, _pattern) = (Painted(customBrush), Painted(customPattern));
-        ClearImage(false);
-    }
-
-    static LivePicture? Painted(string picture) => picture == "" || 100 * Pictures.Box(picture).Size is not { X: >= 1, Y: >= 1 } size ? null : LivePicture.Of(picture, (int)size.X, (int)size.Y);
-
-    void SetSize(int width, int height) => Node.Get<Sprite>()!.Live = drawingTexture =
-        new(Math.Clamp(width, SmallestSide, LivePicture.Largest), Math.Clamp(height, SmallestSide, LivePicture.Largest));
-
     /// It stays where it is.
     public override void OnTouchDragMoving(Vector3 posW) { }
-
-    Vector2 PixelAt(Vector3 world) => (world.Flat() - this_Coll2D!.Bounds.Min) / this_Coll2D.Bounds.Size * new Vector2(texWidth, texHeight);
-
-    bool IsInside(int x, int y) => x >= 0 && y >= 0 && x < texWidth && y < texHeight;
 
     void TouchDown()
     {
         if (!canDraw) return;
+        if (hideUIWhilePainting) HideUI();
         if (undoEnabled) GrabUndoBufferNow();
         pixelUV = PixelAt(startTouchPos_W);
         (_isJustDown, firstClick) = (true, drawMode == DrawMode.ShapeLines ? Snapped(pixelUV) : null);
@@ -77,11 +54,15 @@ public partial class Daubix_TouchItem : TouchItem
     {
         if (!canDraw) return;
         (pixelUVOld, pixelUV) = (pixelUV, PixelAt(touchPos_W));
-        if (drawMode == DrawMode.ShapeLines) PreviewLine();
-        else if (drawMode != DrawMode.FloodFill) BrushWay.Follow(pixelUVOld, pixelUV, brushSizeDiv4, Stamp);
+        var (x, y) = ((int)pixelUV.X, (int)pixelUV.Y);
+        if (drawMode == DrawMode.ShapeLines) DrawShapeLinePreview(x, y);
+        else if (drawMode != DrawMode.FloodFill)
+        {
+            if (connectBrushStokes) BrushWay.Follow(pixelUVOld, pixelUV, brushSizeDiv4, Stamp);
+            Stamp(x, y);
+        }
         // A finger that rests fills once.
-        else if (_isJustDown || pixelUV != pixelUVOld) CallFloodFill((int)pixelUV.X, (int)pixelUV.Y);
-        if (drawMode is not (DrawMode.ShapeLines or DrawMode.FloodFill)) Stamp((int)pixelUV.X, (int)pixelUV.Y);
+        else if (_isJustDown || pixelUV != pixelUVOld) CallFloodFill(x, y);
         _isJustDown = false;
     }
 
@@ -99,6 +80,16 @@ public partial class Daubix_TouchItem : TouchItem
     {
         DrawShapeLine();
         if (getAreaSize && useLockArea && drawMode != DrawMode.FloodFill) TellAreaPainted();
+        if (hideUIWhilePainting) ShowUI();
+    }
+
+    public virtual void HideUI() => SetUI(false);
+    public virtual void ShowUI() => SetUI(true);
+
+    void SetUI(bool isOn)
+    {
+        isUIVisible = isOn;
+        userInterface?.IsOn = isOn;
     }
 
     /// A mode whose picture is missing cannot be chosen.
@@ -108,7 +99,14 @@ public partial class Daubix_TouchItem : TouchItem
         else drawMode = mode;
     }
 
-    // Undoing, clearing, other pictures
+    public void SetDrawModeBrush() => SetDrawMode(DrawMode.Default);
+    public void SetDrawModeShapes() => SetDrawMode(DrawMode.CustomBrush);
+    public void SetDrawModeFill() => SetDrawMode(DrawMode.FloodFill);
+    public void SetDrawModePattern() => SetDrawMode(DrawMode.Pattern);
+    public void SetDrawModeLine() => SetDrawMode(DrawMode.ShapeLines);
+    public void SetDrawModeEraser() => SetDrawMode(DrawMode.Eraser);
+
+    // Undoing
 
     public void GrabUndoBufferNow()
     {
@@ -133,36 +131,6 @@ public partial class Daubix_TouchItem : TouchItem
             if (!picture.Row(y).SequenceEqual(drawingTexture.Row(y))) return false;
         return true;
     }
-
-    public void ClearImage(bool updateUndoBuffer = true)
-    {
-        if (undoEnabled && updateUndoBuffer) GrabUndoBufferNow();
-        if (_clearing is null) drawingTexture.Fill(clearColor);
-        else Take(_clearing);
-    }
-
-    /// In place of what is painted. One of another size is fitted.
-    public void SetPainting(LivePicture picture) => Take((picture.Width, picture.Height) == (texWidth, texHeight) ? picture : picture.Resized(texWidth, texHeight));
-
-    void Take(LivePicture picture)
-    {
-        for (var y = 0; y < texHeight; y++) picture.Row(y).CopyTo(drawingTexture.Row(y));
-        drawingTexture.Change(0, 0, texWidth, texHeight);
-    }
-
-    /// From now on this is what is there when it is cleared.
-    public void SetCanvasImage(LivePicture picture)
-    {
-        _clearing = picture;
-        undoPixels.Clear();
-        lockMaskPixels = null;
-        SetSize(picture.Width, picture.Height);
-        maskPixels = maskPixels?.Resized(texWidth, texHeight);
-        ClearImage(false);
-    }
-
-    /// A copy.
-    public LivePicture GetCanvasAsTexture() => drawingTexture.Copy();
 }
 
 /// One that lies on the collection book.

@@ -32,7 +32,7 @@ public class Paint : Daubix_TouchItem, IPainter
     protected virtual void Use(Brush brush)
     {
         SetBrushSize((int)brush.brushSize);
-        paintColor = brush.color;
+        SetPaintColor(brush.color);
     }
 
     void BeginStroke()

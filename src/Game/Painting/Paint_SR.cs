@@ -13,7 +13,7 @@ public sealed class Paint_SR : Paint
         SetBrushSize((int)(brush.brushSize * texWidth / this_Coll2D!.Bounds.Size.X));
         SetDrawMode(((Brush_SR)brush).drawMode);
         if (drawMode != DrawMode.Default) return;
-        paintColor = brush.color;
+        SetPaintColor(brush.color);
         colorImg?.Tint = brush.color;
     }
 }

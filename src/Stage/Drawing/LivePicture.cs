@@ -13,6 +13,7 @@ public sealed partial class LivePicture
 
     readonly byte[] _pixels;
     readonly List<LiveRaster> _rasters = [];
+    SKRectI _unseen;
 
     /// Clear at first. The pivot is a part of the size, 0 0 = the lower left corner.
     public LivePicture(int width, int height, Vector2? pivot = null)
@@ -43,8 +44,27 @@ public sealed partial class LivePicture
         var box = SKRectI.Intersect(new(x, Height - y - height, x + width, Height - y), new(0, 0, Width, Height));
         // Boxes that only touch have an intersection without pixels, which `IsEmpty` does not call empty.
         if (box.Width <= 0 || box.Height <= 0) return;
+        if (IsSeenLater) _unseen = _unseen.IsEmpty ? box : SKRectI.Union(_unseen, box);
+        else Tell(box);
+    }
+
+    void Tell(SKRectI box)
+    {
         Version++;
         foreach (var raster in _rasters) raster.Change(box);
+    }
+
+    /// As long as it is so, changes gather; then they are seen together.
+    public bool IsSeenLater
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value || _unseen.IsEmpty) return;
+            Tell(_unseen);
+            _unseen = SKRectI.Empty;
+        }
     }
 
     Span<Pixel> All => MemoryMarshal.Cast<byte, Pixel>(_pixels.AsSpan());
@@ -71,6 +91,15 @@ public sealed partial class LivePicture
         var copy = new LivePicture(Width, Height, Pivot);
         _pixels.CopyTo(copy._pixels, 0);
         return copy;
+    }
+
+    /// Clear where it reaches beyond this one.
+    public LivePicture Part(int x, int y, int width, int height)
+    {
+        var part = new LivePicture(width, height);
+        var (from, to) = (Math.Max(0, -x), Math.Min(width, Width - x));
+        for (var row = Math.Max(0, -y); from < to && row < Math.Min(height, Height - y); row++) Row(y + row)[(x + from)..(x + to)].CopyTo(part.Row(row)[from..]);
+        return part;
     }
 
     /// Paints a disc: all pixels no farther than the radius from the middle one, except the last column and row. The old paint is replaced;
