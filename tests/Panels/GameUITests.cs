@@ -65,6 +65,24 @@ public sealed class GameUITests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1400, 860)]
+    [InlineData(1560, 900)]
+    [InlineData(1880, 1000)]
+    [InlineData(960, 1040)]
+    [InlineData(60, 900)]
+    public void No_button_hides_what_somebody_thinks_of(float x, float y)
+    {
+        var thinker = new Node("thinker", MyGlobal.Instance.activeRoom_Tf) { Position = Camera.Main.ScreenToWorld(new(x, y)).At(0) };
+        HintBubble.Of(thinker, default)!.ShowHint(HintBubbleType.lemon, 0);
+        Theatre.Play(2);
+        var box = thinker.FindChild("bubble")!.Get<Sprite>()!.Bounds;
+        var (least, most) = (Camera.Main.WorldToScreen(box.Min), Camera.Main.WorldToScreen(box.Max));
+        Assert.InRange(most.Y, 0, Camera.ScreenHeight + 12);
+        // The picture is a little smaller than its box.
+        Assert.DoesNotContain(UI.Corners, corner => corner.Overlaps(new(least + new Vector2(12), most - new Vector2(12))));
+    }
+
     [Fact]
     public void A_panel_that_is_not_there_opens_nothing()
     {

@@ -182,7 +182,7 @@ public sealed class CastleTests() : ShippedRoom("Castle")
         fairy.pos = new(x, -3, -3);
         ((IWanderProp)fairy).wanderProp.NewWanderTarAndShow(WanderTarType.food);
         Theatre.Play(1);
-        Assert.Equal(isBefore, DrawOrder.Compare(HintBubble.Below(fairy.Node)!.Node.Child("bubble")!, Castle.lDarkTf) > 0);
+        Assert.Equal(isBefore, DrawOrder.Compare(HintBubble.Below(fairy.Node)!.Node.FindChild("bubble")!, Castle.lDarkTf) > 0);
     }
 
     // Leaving

@@ -24,6 +24,17 @@ public sealed class GameUI : SceneSingleton<GameUI>
     public HandBookBtn? handbookBtn => Control("handbookBtn", ref _handbookBtn);
     public DiamondPanel? diamondPanel => Control("diamondPanel", ref _diamondPanel);
 
+    /// What they cover of the screen.
+    public IEnumerable<Bounds> Corners
+    {
+        get
+        {
+            var camera = Camera.Of(Node)!;
+            foreach (var control in new Component?[] { diamondPanel, handbookBtn, backBtn })
+                if (control is { Node.IsActive: true } && control.Node.Get<Frame>()?.Bounds is { } box) yield return new(camera.WorldToScreen(box.Min), camera.WorldToScreen(box.Max));
+        }
+    }
+
     C? Control<C>(string name, ref C? known) where C : Component => known is { IsGone: false } ? known : known = Node.FindChild(name)?.Get<C>();
 
     /// Several panels of a number may be open. None when there is no such panel (logged).
