@@ -274,6 +274,22 @@ public sealed class BookTests : IDisposable
         Assert.True(ButtonHasMark);
     }
 
+    [Fact]
+    public void Sparkles_run_after_what_flies_into_the_book()
+    {
+        GameUI.Instance.ShowUI(UIPanelEnum.UI_DisplayHandBookPiecePanel, Glass);
+        Theatre.Play(5);
+        GameUI.Instance.HideAllUI();
+        var (book, sparkles) = (GameUI.Instance.handbookBtn!.Node, GameUI.Instance.handbookBtn!.Node.Child("newPs")!);
+        float Way() => sparkles.Get<Particles>()!.All.ToArray().Max(one => Vector2.Distance(one.Place, book.Position.Flat()));
+        Theatre.Play(0.6f);
+        Assert.True(Way() > 5);
+        Theatre.Play(0.8f);
+        Assert.True(Way() < 1);
+        Theatre.Play(1);
+        Assert.False(sparkles.IsOn);
+    }
+
     /// It closes by itself after 5 seconds, by a finger, or by opening the book; only then does nothing fly.
     [Theory]
     [InlineData("")]

@@ -63,6 +63,8 @@ public sealed class HandBookBtn : Component
         thing?.SetParent(Node);
         var size = thing is null ? Pictures.Box(stuff.Picture).Size : thing.Get<Collider>()!.Bounds.Size / thing.LocalScale.Flat() * 100;
         flying.AddOrGetComponent<SortGroup>().Order = FlyingOrder;
+        // Sparkles run after it.
+        if (Node.Child("newPs") is { } sparkles) (sparkles.IsOn, sparkles.Position, sparkles.IsOn) = (false, flying.Position, true);
         var aim = MathF.Min(stuffClampSize.X / size.X, stuffClampSize.Y / size.Y);
         flying.ScaleTo(aim, FlightTime).With(Ease.OutCubic);
         flying.LocalMoveTo(default, FlightTime).With(Ease.InCubic).OnComplete(() => Take(flying));
