@@ -128,6 +128,28 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
         Assert.Empty(Bags);
     }
 
+    /// Flown off or thrown away, on a plate.
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_was_shipped_with_the_room_is_in_its_place_again_after_it_was_packed(bool isThrownAway)
+    {
+        var order = Assert.Single(Cards);
+        var food = All(order.foodBaseId).Find(food => food.ComesBack)!;
+        var plate = Scene.FindAll<Dish>().Find(dish => dish.ComesBack && dish.childVessel is [{ childGoodss.Count: 0 }])!;
+        (Id, Node?, Vector3)[] HowTheyLie() => [.. from thing in Scene.FindAll<Goods>()
+                                                   where thing.saveEntity.id == food.saveEntity.id || thing.saveEntity.id == plate.saveEntity.id
+                                                   orderby thing.saveEntity.id.baseId
+                                                   select (thing.saveEntity.id, thing.Node.Parent, thing.endlocalPos)];
+        var before = HowTheyLie();
+        food.OutVessel(true);
+        plate.childVessel[0].InVessel(food);
+        var bag = Pack(plate, order.paperType);
+        if (isThrownAway) The<Trash>().InVessel(bag);
+        else Give(bag, Dragon(order.paperType));
+        Theatre.Play(2);
+        Theatre.Play(14);
+        Assert.Equal(before, HowTheyLie());
+    }
+
     /// The other colour, or what nobody ordered.
     [Theory, InlineData(true), InlineData(false)]
     public void A_wrong_bag_costs_a_star_unless_it_is_taken_back(bool isTakenBack)

@@ -22,7 +22,7 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
     /// Its size at rest; the template's when not given.
     public Vector3 defScale;
 
-    /// Containers that the thing itself carries.
+    /// Containers that the thing itself carries, also those that are shut at the moment.
     public List<Vessel> childVessel { get; } = [];
     /// Where it was since it was last picked up; it does not fall back there.
     public List<Vessel> wasInVessels { get; } = [];
@@ -67,7 +67,7 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
         size = this_Coll2D?.Bounds.Size ?? default;
         if (this_Coll2D is null) Log.Error(Node.Name + "  还没挂Coll2D脚本，快加上去");
         else if (offset == default) offset = pos.Flat() - this_Coll2D.Bounds.Centre + new Vector2(0, size.Y < SmallHeight ? AboveFinger : 0);
-        childVessel.AddRange(Node.GetAllBelow<Vessel>().Except(childVessel));
+        childVessel.AddRange(Node.GetAllBelow<Vessel>(inactiveToo: true));
         _asMade = (defScale, canRebuild, canTouch, canMove, ThisSortingOrder);
     }
 
