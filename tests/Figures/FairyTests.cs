@@ -82,6 +82,9 @@ public sealed class FairyTests : IDisposable
         Assert.Equal(2, bed.childGoodss.Count);
         var (left, right) = (bed.childGoodss.MinBy(animal => animal.pos.X)!, bed.childGoodss.MaxBy(animal => animal.pos.X)!);
         Assert.True(right.pos.X - left.pos.X > 1 && DrawOrder.Compare(right.Node, left.Node) > 0);
+        foreach (var food in new[] { "food/banana", "food/cupcake", "food/apple" }) bed.InVessel(_room.Make<Goods>(food, 0, 0));
+        Theatre.Play(1);
+        Assert.Equal((left, right, 4), (bed.childGoodss[0], bed.childGoodss[1], bed.childGoodss.Count));
     }
 
     /// Its place must not stay closed for ever.

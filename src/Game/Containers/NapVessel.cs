@@ -3,7 +3,8 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A soft place for small ones: animals lie down in it and sleep, other things just lie there.
+/// A soft place for small ones: animals lie down in it and sleep, other things just lie there. It holds maxCount of each:
+/// things make room for things, and sleepers for sleepers.
 public sealed class NapVessel : Vessel
 {
     /// On the side, with the head to the left.
@@ -18,6 +19,11 @@ public sealed class NapVessel : Vessel
 
     public override bool CanInVessel(Goods goods) => goods is not IHumanSize && base.CanInVessel(goods);
 
+    public override bool IsFull() => false;
+
+    protected override Goods? TooMany(Goods newcomer) =>
+        childGoodss.FindAll(goods => goods is Chara_Animal == newcomer is Chara_Animal) is var alike && alike.Count > maxCount ? alike[0] : null;
+
     public override bool TakesByMiddle(Goods goods) => goods is Chara_Animal;
 
     static void SetAsleep(Goods goods, bool isAsleep)
@@ -30,9 +36,21 @@ public sealed class NapVessel : Vessel
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
         base.HowDoInVessel(goods, dropPos);
-        if (goods is not Chara_Animal) return;
-        goods.rotateTween = goods.Node.LocalTurnTo(OnSide, 0.3f);
-        ShareWidth();
+        if (goods is Chara_Animal)
+        {
+            goods.rotateTween = goods.Node.LocalTurnTo(OnSide, 0.3f);
+            ShareWidth();
+        }
+        ClearFaces();
+    }
+
+    /// Things lie at the feet of whoever sleeps there.
+    void ClearFaces()
+    {
+        const float apart = 0.5f;
+        if (childGoodss.FindAll(goods => goods is Chara_Animal) is not { Count: > 0 } sleepers) return;
+        var feet = sleepers.Max(animal => animal.endlocalPos.X);
+        foreach (var (place, thing) in childGoodss.Except(sleepers).Index()) thing.moveX_Tween = thing.Node.LocalMoveXTo(feet - place * apart, 0.3f);
     }
 
     /// The heads are to the left, so whoever lies farther right covers only the back of the next.

@@ -51,6 +51,9 @@ public class Vessel : MyTitle, IEntityBase
         return true;
     }
 
+    /// Who must leave for a newcomer that is in it already.
+    protected virtual Goods? TooMany(Goods newcomer) => maxCount != -1 && childGoodss.Count > maxCount ? GetLastGoods() : null;
+
     /// The one that has been in it longest.
     public virtual Goods? GetLastGoods()
     {
@@ -78,7 +81,7 @@ public class Vessel : MyTitle, IEntityBase
         goods.wasInVessels.Add(this);
         childGoodss.Add(goods);
         goods.HangBelow(Node);
-        var pushedOut = maxCount != -1 && childGoodss.Count > maxCount ? GetLastGoods() : null;
+        var pushedOut = TooMany(goods);
         if (pushedOut is not null) OutVessel(pushedOut);
         if (childGoodss.Contains(goods)) goods.parentVessel = this;
         goods.onInVessel.Raise(this);
@@ -169,6 +172,9 @@ public class Vessel : MyTitle, IEntityBase
         }
         else goods.move_Tween = goods.Node.MoveTo(new(end.X, end.Y, end.Y), 0.2f);
     }
+
+    /// Where a thing that is in it came to lie, in the world: another that is put in there takes its place.
+    public virtual Vector3 PlaceOf(Goods goods) => Node.ToWorld(goods.endlocalPos);
 
     /// Lays down a thing that has come in.
     public virtual void HowDoInVessel(Goods goods, Vector3 dropPos)
