@@ -47,6 +47,38 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.Equal(isUp ? "crystalMine_bg" : "undergroundBg", AudioManager.Instance.GetNowMusicClipName());
     }
 
+    /// A little fairy, a pet that flies, and a broom with its rider; seen again from below and from above.
+    [Theory, InlineData(2513), InlineData(2557), InlineData(9508)]
+    public void What_hovers_in_the_cave_stays_there(int kind)
+    {
+        GoDown();
+        var thing = Make(kind);
+        thing.pos = View + new Vector3(-4, 1, 4);
+        if (thing is FlyBroom broom)
+        {
+            var rider = Make(Mao);
+            rider.pos = thing.pos;
+            broom.broomVessel.InVessel(rider);
+            thing.TouchUp();
+        }
+        else thing.HitVessel();
+        Theatre.Play(2);
+        var (id, place) = (thing.saveEntity.id, thing.endlocalPos);
+        void IsThere()
+        {
+            thing = Again(id);
+            Assert.True(Vector2.Distance(place.Flat(), thing.endlocalPos.Flat()) < 0.01f && thing.pos.Y < -20, $"{thing.Node.Path} {thing.endlocalPos}, not {place}");
+            if (thing is FlyBroom there) Assert.Single(there.broomVessel.childGoodss);
+        }
+        LeaveAndComeBack();
+        IsThere();
+        Show(thing.Node);
+        Feather.SwitchUpDown();
+        Theatre.Play(3);
+        LeaveAndComeBack();
+        IsThere();
+    }
+
     [Fact]
     public void Night_lies_over_the_mine_but_not_in_the_cave_and_no_longer_when_the_mine_is_left()
     {
@@ -165,6 +197,17 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.Equal((isRight, !isRight), (mao.rHandVessel!.isHang, mao.lHandVessel!.isHang));
         mao.OutVessel(true);
         Assert.False(mao.rHandVessel.isHang || mao.lHandVessel.isHang);
+    }
+
+    [Fact]
+    public void Who_becomes_an_animal_on_the_line_comes_down()
+    {
+        var mao = Make(Mao);
+        The<CM_RopeLineVessel>().InVessel(mao);
+        Theatre.Play(1);
+        var cat = CharaShapeCtrl.SwitchShape(mao, CharaShapeType.animal, null)!;
+        Theatre.Play(2);
+        Assert.Equal((null, MyGroundLine.Instance.PointFromGround(cat.pos)), (cat.parentVessel, cat.pos.Y));
     }
 
     // Light

@@ -203,6 +203,25 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         Assert.Equal(!isKnown, Wheel.voiceBtn.soundType == SoundType.c_clickMagicCircle);
     }
 
+    /// Left when it lies there, and once while it grows.
+    [Theory, InlineData("0240", 3267, 5), InlineData("14.42.25.51", MyConst.floorClothesId, 5), InlineData("01.13.35.50", 2525, 5), InlineData("03.31.05.54", 2529, 1.5f)]
+    public void Every_figure_gives_something_that_can_be_taken_before_the_wheel(string points, int reward, float seconds)
+    {
+        FillWheel();
+        var before = All(reward).ConvertAll(thing => thing.saveEntity.id);
+        void IsBeforeTheWheel()
+        {
+            var given = Assert.Single(All(reward), thing => !before.Contains(thing.saveEntity.id));
+            Assert.NotNull(RoomFinger.PointOn(given.Node));
+            Assert.Equal(Wheel.pos.X, given.pos.X, 3f);
+        }
+        Draw(points);
+        Theatre.Play(seconds);
+        if (seconds > 3) IsBeforeTheWheel();
+        LeaveAndComeBack();
+        IsBeforeTheWheel();
+    }
+
     [Fact]
     public void Who_draws_while_the_wheel_still_shows_how_does_not_push_the_view_away()
     {

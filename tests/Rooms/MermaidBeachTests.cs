@@ -261,7 +261,8 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Beach.putInDeepSeaTimes = 4;
         ThrowIntoSea(Rabbit);
         Theatre.Play(7);
-        Assert.InRange(Rabbit.localPos.Y, -8, -6);
+        // On the sea floor, in sight.
+        Assert.InRange(Rabbit.localPos.Y, -4.1f, -3.6f);
         Theatre.Play(7);
         Assert.InRange(Rabbit.localPos.Y, -1.9f, -1.5f);
         ThrowIntoSea(Rabbit, 7);

@@ -109,11 +109,25 @@ public class WaterVessel : Vessel, IVessel_LoadScene
 
     static void Bob(Goods goods) => goods.moveY_Tween = goods.Node.LocalMoveYTo(goods.Node.LocalPosition.Y + MathF.Min(HighestBob, 0.1f * goods.size.Y), BobTime).Sway();
 
-    /// Until its child "waterPos" is at the surface, else more than half of its height.
+    /// Until its child "waterPos" is at the surface, else as deep as the water is; but it stays in sight.
     public virtual float DipInWaterDeep(Goods inGoods) =>
-        inGoods is Character ? waterDeep
-        : inGoods.Node.Child("waterPos") is { } mark ? mark.Position.Y - inGoods.pos.Y
-        : MathF.Min(waterDeep, 0.6f * inGoods.size.Y);
+        inGoods is Character ? waterDeep : MathF.Min(Mark(inGoods) ?? waterDeep, Deepest(inGoods));
+
+    protected static float? Mark(Goods goods) => goods.Node.Child("waterPos")?.Position.Y - goods.pos.Y;
+
+    /// No face goes under water, and of a thing not much more than half. Some have their place in their middle, not at their foot.
+    protected static float Deepest(Goods goods)
+    {
+        const float half = 0.6f, chin = 0.33f, most = 0.7f;
+        var (height, foot) = (goods.size.Y, goods.this_Coll2D!.Bounds.Min.Y - goods.pos.Y);
+        return MathF.Min(height * (HasFace(goods) && goods is not IHumanSize ? chin : half), height * most + foot);
+    }
+
+    protected static bool HasFace(Goods goods) => goods.Node.GetBelow<IMouth>(inactiveToo: true) is not null;
+
+    /// Before it sank.
+    public override Vector3 PlaceOf(Goods goods) =>
+        waterSurfaceYDic.TryGetValue(goods, out var surface) ? Node.ToWorld(goods.endlocalPos with { Y = surface }) : base.PlaceOf(goods);
 
     public virtual void OnInWater(Goods inGoods, bool isInit)
     {
@@ -141,9 +155,17 @@ public class WaterVessel : Vessel, IVessel_LoadScene
     public override bool InitInVessel(Goods goods)
     {
         if (!base.InitInVessel(goods)) return false;
+        goods.SetLocalPosY(SurfaceAt(goods.localPos.Y));
         SetWaterMat(goods, goods.pos.Y);
         InWaterGoodsMove(goods, goods.localPos, true);
         return true;
+    }
+
+    /// What an older game has sunk too deep comes up again.
+    float SurfaceAt(float height)
+    {
+        List<float> floor = [.. Node.Children.Take(pointCount).Select(point => point.LocalPosition.Y)];
+        return floor.Count == 0 ? height : Math.Clamp(height, floor.Min(), floor.Max());
     }
 
     public virtual void BackBan(Goods goods)

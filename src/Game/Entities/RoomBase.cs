@@ -26,6 +26,9 @@ public class RoomBase : MulEntity
     /// What lands on the floor hangs here.
     public Node GroundPar { get => _groundPar ?? Node; set => _groundPar = value; }
 
+    /// What is free at that height hangs here, also where the child is not at the moment.
+    public virtual Node GroundAt(float height) => GroundPar;
+
     /// A night lies over that place.
     public virtual bool IsDarkAt(Vector2 place) => false;
 

@@ -37,6 +37,7 @@ public static class CharaShapeCtrl
             return null;
         }
         var place = goods.parentVessel;
+        if (place is not null) goods.pos = place.PlaceOf(goods);
         TouchFrame.Instance.RemoveTouchItem_Up(goods, false);
         if (UI_HandBook.UnlockTar(target.baseId)) GameUI.Instance.ShowUI_DisallowMultiple(UIPanelEnum.UI_DisplayHandBookPiecePanel, target.baseId);
         if (place is not null) goods.OutVessel(true);
@@ -80,8 +81,8 @@ public static class CharaShapeCtrl
             Dress(twin, person as Character, target);
             SpawnManager.Instance.MyDestory(person, true);
         }
-        // Animals are too big for a miniature board.
-        if (place is MiniPlayVessel && !place.CanInVessel(twin)) twin.HitVessel();
+        // Animals are too big for a miniature board, and cannot hold on to a rope.
+        if (place is MiniPlayVessel or Vessel_Rope && !place.CanInVessel(twin)) twin.HitVessel();
         else place?.InVessel(twin);
         return twin;
     }

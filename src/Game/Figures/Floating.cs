@@ -12,7 +12,7 @@ public sealed class Floating(Goods fairy)
 
     public Vector3 floatEndLPos { get; private set; }
 
-    bool IsFree => fairy.parentVessel is null && fairy.Node.Parent == MyGlobal.Instance.activeRoom_Tf;
+    bool IsFree => fairy.parentVessel is null && RoomBase.Instance is { } room && fairy.Node.Parent == room.GroundAt(fairy.pos.Y);
 
     /// After a room read each begins in a moment of its own.
     public void FloatAnim(bool isInit)
@@ -33,8 +33,8 @@ public sealed class Floating(Goods fairy)
     /// Let go somewhere: stays there, or at the nearest place inside the room and the screen.
     public void Settle(Vector2 point)
     {
-        var room = RoomBase.Instance?.Node ?? fairy.Node.Parent!;
-        floatEndLPos = room.ToLocal(Inside(point).At(0)) with { Z = Depth };
+        fairy.HangBelow(RoomBase.Instance?.GroundPar);
+        floatEndLPos = fairy.Node.Parent?.ToLocal(Inside(point).At(Depth)) ?? Inside(point).At(Depth);
         var way = Vector2.Distance(floatEndLPos.Flat(), fairy.localPos.Flat());
         fairy.move_Tween = fairy.Node.LocalMoveTo(floatEndLPos, MathF.Min(0.5f * way, LongestWay)).OnComplete(() =>
         {

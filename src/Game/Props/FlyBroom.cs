@@ -10,7 +10,9 @@ namespace Mossmere.Game;
 public abstract class FlyBroom : Goods
 {
     const float Lying = -90, Flying = -75, TurnTime = 0.2f;
-    const float Lowest = -5, Highest = 2.87f, FlightDepth = -6;
+    /// Seen from the middle of the view.
+    const float Highest = 2.87f;
+    const float FlightDepth = -6;
     const int FlightOrder = 3;
 
     /// The kind of hook it hangs on.
@@ -182,8 +184,10 @@ public abstract class FlyBroom : Goods
 
     void StayUp()
     {
+        HangBelow(RoomBase.Instance?.GroundPar);
         var place = MyGlobal.Instance.Fit_InScene(this, pos);
-        place.Y = Math.Clamp(place.Y, Lowest, Highest);
+        place.Y = MathF.Min(place.Y, Camera.Main.Node.Position.Y + Highest);
+        if (MyGlobal.Instance.rightDownRange is { } floor) place.Y = MathF.Max(place.Y, floor.Position.Y);
         move_Tween = Node.LocalMoveTo(Node.Parent?.ToLocal(place.At(FlightDepth)) ?? place.At(FlightDepth), 0.5f);
         ThisSortingOrder = FlightOrder;
         FloatAnim(true);

@@ -55,7 +55,9 @@ public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp,
     /// What lies on the floor where no finger reaches.
     static void BringIntoRoom(Goods goods)
     {
-        if (goods.Node.Parent != RoomBase.Instance?.GroundPar || MyGlobal.Instance is not { leftRange: { } left, rightDownRange: { } right }) return;
+        if (RoomBase.Instance is not { } room || goods.Node.Parent != room.GroundPar) return;
+        goods.HangBelow(room.GroundAt(goods.pos.Y));
+        if (goods.Node.Parent != room.GroundPar || MyGlobal.Instance is not { leftRange: { } left, rightDownRange: { } right }) return;
         var (place, top) = (goods.pos, Camera.Main.Node.Position.Y + Camera.Main.HalfHeight);
         if (place.X > left.Position.X - Margin && place.X < right.Position.X + Margin && place.Y > right.Position.Y - Margin && place.Y < top + Margin) return;
         var reached = MyGlobal.Instance.Fit_InScene(goods, place);

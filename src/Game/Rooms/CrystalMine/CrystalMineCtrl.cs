@@ -22,6 +22,9 @@ public sealed class CrystalMineCtrl : RoomBase
     /// What is let go over them falls into the cave. The feather leaves them free only while it is up.
     public List<EndToTargetVessel> chasmOutVessel = [];
 
+    /// Nothing of what is above the ground lies so low.
+    const float CaveBegins = -20;
+
     bool isPlayUnderBg;
 
     public static CrystalMineConfigModel? configModel => ConfigManager.RowOf<CrystalMineConfigModel>(MyConst.CrystalMine);
@@ -31,6 +34,8 @@ public sealed class CrystalMineCtrl : RoomBase
     /// The child is in the cave.
     public bool isUnder { get; private set; }
     public Action<UndergroundSwitType>? onSwitUpDown;
+
+    public override Node GroundAt(float height) => height < CaveBegins ? Node.GetBelow<CM_Underground>(inactiveToo: true)!.Node : Node;
 
     public override void InitAll()
     {

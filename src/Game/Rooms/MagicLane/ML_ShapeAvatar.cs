@@ -71,13 +71,14 @@ public sealed class ML_ShapeAvatar : Toys
             old.KillTweens();
             return;
         }
-        var (place, vessel) = (old.Node.Parent!.ToWorld(old.endlocalPos), old.parentVessel);
+        var vessel = old.parentVessel;
+        var place = vessel?.PlaceOf(old) ?? old.Node.Parent!.ToWorld(old.endlocalPos);
         old.OutVessel(true);
         old.KillTweens();
         next.KillTweens();
         next.pos = place;
         if (vessel is null) next.HangBelow(RoomBase.Instance?.GroundPar);
-        else if (next.hitTitles.Contains(vessel.Mytitle)) vessel.InVessel_Rebuild(next);
+        else if (next.hitTitles.Contains(vessel.Mytitle)) vessel.InVessel(next, place);
         else next.HitVessel();
     }
 }

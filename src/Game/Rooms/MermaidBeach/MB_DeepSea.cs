@@ -11,10 +11,8 @@ public sealed class MB_DeepSea : WaterVessel
 
     readonly Dictionary<Goods, MB_Swimmer> swimmers = [];
 
-    public override float DipInWaterDeep(Goods inGoods) =>
-        inGoods is IHumanSize ? waterDeep
-        : inGoods.Node.Child("waterPos") is null ? 0.6f * inGoods.size.Y
-        : base.DipInWaterDeep(inGoods);
+    /// Only here a thing may hang below the surface: one can look into it from the side.
+    public override float DipInWaterDeep(Goods inGoods) => inGoods is IHumanSize ? waterDeep : Mark(inGoods) ?? Deepest(inGoods);
 
     public override void InWaterGoodsMove(Goods inGoods, Vector3 endLocalPos, bool isInit)
     {
@@ -23,16 +21,29 @@ public sealed class MB_DeepSea : WaterVessel
         if (!isInit) ClearFaces();
     }
 
-    /// The waves carry a toy aside that floats before somebody's face.
+    /// The waves carry a toy aside that floats before somebody's face: to the nearest place where no face is, rather not onto another toy.
     void ClearFaces()
     {
-        foreach (var bather in childGoodss.Where(goods => goods is IBasicAnim))
-            foreach (var toy in childGoodss.Where(goods => goods is not IBasicAnim && DipInWaterDeep(goods) < goods.size.Y))
-            {
-                var (way, room) = (toy.pos.X - bather.pos.X, (toy.size.X + bather.size.X) / 2);
-                if (MathF.Abs(way) < room) toy.moveX_Tween = toy.Node.LocalMoveXTo(toy.localPos.X + (way < 0 ? -room : room) - way, 1.5f);
-            }
+        var (left, right) = Shores;
+        var (bathers, toys) = (childGoodss.FindAll(HasFace), childGoodss.FindAll(goods => !HasFace(goods) && DipInWaterDeep(goods) < goods.size.Y));
+        foreach (var toy in toys)
+        {
+            bool IsFree(float x, Goods other) => other == toy || MathF.Abs(other.endlocalPos.X - x) > Room(toy, other) - 0.01f;
+            var here = toy.endlocalPos.X;
+            if (bathers.TrueForAll(bather => IsFree(here, bather))) continue;
+            var places = from bather in bathers
+                         from side in new[] { -1, 1 }
+                         let x = bather.endlocalPos.X + side * Room(toy, bather)
+                         where x >= left && x <= right && bathers.TrueForAll(other => IsFree(x, other))
+                         orderby toys.Count(other => !IsFree(x, other)), MathF.Abs(x - here)
+                         select x;
+            toy.moveX_Tween = toy.Node.LocalMoveXTo(places.FirstOrDefault(here), 1.5f);
+        }
     }
+
+    static float Room(Goods one, Goods other) => (one.size.X + other.size.X) / 2;
+
+    (float Left, float Right) Shores => (Node.Child("l")!.LocalPosition.X, Node.Child("r")!.LocalPosition.X);
 
     static bool IsSureToSink() => RoomBase.Instance is MermaidBeachCtrl beach && ++beach.putInDeepSeaTimes <= SureToSink;
 
@@ -42,10 +53,11 @@ public sealed class MB_DeepSea : WaterVessel
     /// Somebody who comes up again swims beside the others, not behind them.
     public void MakeRoom(Goods swimmer)
     {
-        var (place, left, right) = (new Vector2(swimmer.localPos.X, HeightOf(swimmer)), Node.Child("l")!.LocalPosition.X, Node.Child("r")!.LocalPosition.X);
-        var x = HitSth.Beside(swimmer, place, childGoodss, left, right);
+        var (left, right) = Shores;
+        var x = HitSth.Beside(swimmer, new(swimmer.localPos.X, HeightOf(swimmer)), childGoodss, left, right);
         HitSth.LayInFront(swimmer, x);
         swimmer.moveX_Tween = swimmer.Node.LocalMoveXTo(x, 0.5f);
+        ClearFaces();
     }
 
     public override void ChildRemove(Goods outGoods)

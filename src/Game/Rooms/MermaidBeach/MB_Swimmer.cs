@@ -9,7 +9,9 @@ namespace Mossmere.Game;
 public sealed class MB_Swimmer
 {
     const int LeastStrokes = 3, OneInStrokes = 5;
-    const float Bottom = -9, MermaidSpeed = 5;
+    /// Where a mermaid is out of sight, in the world, and where the feet touch the sea floor, in the sea's own units.
+    const float Bottom = -9, SeaFloor = -4;
+    const float MermaidSpeed = 5;
 
     readonly MB_DeepSea _sea;
     readonly LimbFigure _figure;
@@ -67,8 +69,8 @@ public sealed class MB_Swimmer
     {
         MyAnalytics.LogEvent("溺水的次数");
         AudioManager.Instance.PlaySound_3D(SoundType.beforeDrown, _figure.pos.Flat(), false);
-        _figure.ChangeFace(CharaFaceAnimType.shuijiao, true);
-        Sink(0.5f, 1.5f);
+        _figure.ChangeFace(CharaFaceAnimType.tupaopao, true);
+        SinkTo(_figure.localPos.Y - 0.5f, 1.5f);
         for (var i = 0; i < 5; i++)
         {
             _figure.Spread(80, 20, 0.1f);
@@ -80,12 +82,12 @@ public sealed class MB_Swimmer
         }
         if (_figure.mouthVessel is { } mouth) _bubbles = SpawnManager.Instance.CreateObject_Temp(MyConst.MB_drawnBubbleEffect, mouth.Node, mouth.pos)?.entityBase;
         AudioManager.Instance.PlaySound_3D(SoundType.drownInSea, _figure.pos.Flat(), 1.5f, false);
-        Sink(5, 5);
+        SinkTo(SeaFloor, 5);
         _figure.Spread(80, 0, 1);
         yield return Wait.Seconds(6);
     }
 
-    void Sink(float depth, float seconds) => _figure.moveY_Tween = _figure.Node.LocalMoveYTo(_figure.localPos.Y - depth, seconds).With(Ease.Linear);
+    void SinkTo(float height, float seconds) => _figure.moveY_Tween = _figure.Node.LocalMoveYTo(height, seconds).With(Ease.Linear);
 
     /// She comes from below, takes the figure under her arm and lets go of it where one can breathe.
     IEnumerator MermaidHelpChara()
