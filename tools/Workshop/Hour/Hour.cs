@@ -169,13 +169,14 @@ sealed partial class Hour : IAdPlatform, IDisposable
         var now = new HashSet<string>();
         if (ModuleManager.Instance.hintFairyModule?.hintFairy is { canClick: true }) now.Add("fairy");
         if (Scene.Find<RewardFilm>() is not null) now.Add("film");
+        // One that waits behind a panel is still the same.
+        if (SceneProperty.Instance.MainCam.Node.GetBelow<FlyGiftBtn>(inactiveToo: true) is not null) now.Add("balloon");
         foreach (var what in now.Except(_present)) _diary.Came(what);
         _present = now;
     }
 
     void Hear(string sound)
     {
-        if (sound == "effects/flyGiftEnter") _diary.Came("balloon");
         if (sound != "effects/wanderHint") return;
         _diary.Came("wish");
         if (Wishing.Count > 6) _diary.Fault("too many wishes");
