@@ -9,7 +9,7 @@ work=$(mktemp -d); trap 'rm -r "$work"' EXIT
 # How each speaker sounds: pitch in half-tones, mouth (below 0.45 is smaller), clearness.
 settings() {
   case $1 in
-    guide) echo "-fm 2 -a 0.445 -b 0.2" ;;
+    guide | aside) echo "-fm 2 -a 0.445 -b 0.2" ;;  # aside: what the guide says every time, and so more quietly
     friend) echo "-fm 4.5 -a 0.437 -b 0.2" ;;  # a small creature that asks for something
     *) echo "no speaker is called '$1'" >&2; return 1 ;;
   esac
@@ -54,9 +54,10 @@ speak() {
   sox -V1 "$wav.raw.wav" -r 44100 "$wav.wav" gain -6 trim "$from" "=$to" highpass 110 equalizer 300 0.8q 1.5 \
     treble -3 6000 lowpass 9500 compand 0.004,0.15 6:-60,-50,-30,-18,-12,-9 -2 -40 0.004
   # As loud as every other line, unless a peak would pass -3 dB.
-  local gain
-  gain=$(awk -v loud="$(loudness "$wav.wav")" -v room="$(sox "$wav.wav" -n stat -v 2>&1)" \
-    'BEGIN { up = -19 - loud; most = 20 * log(room) / log(10) - 3; print up < most ? up : most }')
+  local gain level=-19
+  [[ $speaker != aside ]] || level=-25
+  gain=$(awk -v level="$level" -v loud="$(loudness "$wav.wav")" -v room="$(sox "$wav.wav" -n stat -v 2>&1)" \
+    'BEGIN { up = level - loud; most = 20 * log(room) / log(10) - 3; print up < most ? up : most }')
   # Only the sharpest "s" is held back: nothing else in the game is so loud above 5 kHz. The stillness before a word goes, its breath stays: who touches wants an answer at once.
   sox "$wav.wav" -r 32000 -b 16 "$wav.out.wav" gain "$gain" mcompand "0.01,0.1 -90,-90,0,0" 5200 "0.002,0.04 -90,-90,-32,-32,0,-20" fade 0 0 0.03 silence 1 0.002 0.03% fade 0.004 pad 0.005 0.05
   # The best quality that fits into 20 KB.

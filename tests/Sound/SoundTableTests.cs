@@ -13,6 +13,7 @@ public sealed class SoundTableTests : IDisposable
     /// Speech stands above the effects, and the music lies below them. Short effects count by their loudest moment.
     static (float Loudness, float From, float To) LevelOf(string clip, SoundReport report) => clip[..clip.IndexOf('/')] switch
     {
+        "voice" when clip.Contains("bagBanTitle") => (report.Loudness, -27, -23.5f), // said every time
         "voice" => (report.Loudness, -21, -17.5f),
         "music" when clip.EndsWith("bg", StringComparison.OrdinalIgnoreCase) || clip.Contains("weather") => (report.Loudness, -30.5f, -29.5f),
         "music" => (report.Loudness, -27.5f, -23.5f), // played by somebody on the scene
@@ -23,7 +24,7 @@ public sealed class SoundTableTests : IDisposable
     public void Every_name_plays_without_a_defect_and_at_its_level()
     {
         var names = Enum.GetValues<SoundType>().Where(name => name != SoundType.none).ToDictionary(name => name, AudioManager.Instance.GetAudioClip);
-        Assert.Equal(523, names.Count);
+        Assert.Equal(525, names.Count);
         var faults = new ConcurrentBag<string>();
         Parallel.ForEach(names, entry =>
         {

@@ -64,6 +64,18 @@ public sealed class SoundsTests : IDisposable
     }
 
     [Fact]
+    public void A_flat_hand_makes_no_bang()
+    {
+        Sounds.Length("effects/knock");
+        float Touch(int fingers)
+        {
+            for (var i = 0; i < fingers; i++) Sounds.Play("effects/knock");
+            return Hear(1);
+        }
+        Assert.Equal(Touch(1), Touch(5), .001f);
+    }
+
+    [Fact]
     public void A_loop_has_no_gap_and_no_click()
     {
         Sounds.Length("effects/hum");

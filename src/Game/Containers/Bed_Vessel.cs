@@ -43,7 +43,7 @@ public class Bed_Vessel : Vessel
     public void ChildAdded(Goods goods)
     {
         AudioManager.Instance.StopSound(audioId);
-        audioId = AudioManager.Instance.PlaySound(Chance.Toss() ? SoundType.sleep1 : SoundType.sleep2, true);
+        audioId = AudioManager.Instance.PlaySound_3D(Chance.Toss() ? SoundType.sleep1 : SoundType.sleep2, pos.Flat(), true);
         SetAsleep(goods, true);
     }
 

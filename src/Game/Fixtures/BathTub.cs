@@ -53,6 +53,6 @@ public sealed class BathTub : Component
     void Sound()
     {
         AudioManager.Instance.StopSound(audioId);
-        audioId = AudioManager.Instance.PlaySound(SoundType.huasa, true);
+        audioId = AudioManager.Instance.PlaySound_3D(SoundType.huasa, Node.Position.Flat(), true);
     }
 }

@@ -37,7 +37,7 @@ public sealed class WaterPool : Component
     void Sound()
     {
         AudioManager.Instance.StopSound(audioId);
-        audioId = AudioManager.Instance.PlaySound(SoundType.waterPool, true);
+        audioId = AudioManager.Instance.PlaySound_3D(SoundType.waterPool, Node.Position.Flat(), true);
     }
 
     void Toggle()

@@ -67,7 +67,7 @@ public sealed class WanderProp
         if (HintBubble.Of(par, lPos) is not { } bubble) return;
         bubble.minMaxScale = bubble.defMinMaxScale / selfGoods.defScale.X;
         Show(bubble);
-        AudioManager.Instance.PlaySound(SoundType.wanderHint);
+        AudioManager.Instance.PlaySound_3D(SoundType.wanderHint, selfGoods.pos.Flat(), false);
         MyAnalytics.LogEvent($"{KindInLog(Figure)}冒需求的次数");
     }
 

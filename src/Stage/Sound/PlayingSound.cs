@@ -3,6 +3,9 @@ namespace Mossmere.Stage;
 /// One wish under way, timed by the clock whether a loudspeaker plays it or not.
 sealed class PlayingSound
 {
+    /// In steps.
+    const int AtOnce = 4;
+
     readonly SoundWish _wish;
     readonly SoundSource _source;
     readonly Fader _volume;
@@ -41,9 +44,15 @@ sealed class PlayingSound
         else if (_started && !_wish.Loop && HasPlayedOut()) End(completed: true);
     }
 
+    /// The same sound, begun by several fingers in a moment, would add up to a bang: it is heard once.
     void Start()
     {
         _started = true;
+        if (!_wish.Loop && Track.Level > 0)
+        {
+            if (Clock.Steps - _source.Began < AtOnce) return;
+            _source.Began = Clock.Steps;
+        }
         Mixer.Add(Track);
     }
 

@@ -39,7 +39,7 @@ public sealed class CA_CageVessel : Vessel
             if (isFree) bat.Node.IsOn = false;
             else if (childGoodss.Count > 0) bat.StartFly(Guarded);
         if (isFree) return;
-        batsAudioId = AudioManager.Instance.PlaySound_3D(SoundType.bats, pos.Flat(), loop: true);
+        batsAudioId = AudioManager.Instance.PlaySound_3D(SoundType.near_bats, pos.Flat(), loop: true);
     }
 
     void ShowFree(bool isFree)
