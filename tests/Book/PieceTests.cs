@@ -103,7 +103,7 @@ public sealed class PieceTests : IDisposable
 
     /// They stand close together.
     [Theory]
-    [InlineData(HBRoomPuzzleType.home_FenHua), InlineData(HBRoomPuzzleType.home_FenMoGu), InlineData(HBRoomPuzzleType.home_FengLingCao)]
+    [InlineData(HBRoomPuzzleType.home_FenHua), InlineData(HBRoomPuzzleType.home_FenMoGu), InlineData(HBRoomPuzzleType.home_FengLingCao), InlineData(HBRoomPuzzleType.home_SaoBa)]
     public void The_glass_finds_what_stands_in_its_middle(HBRoomPuzzleType piece)
     {
         var found = SaveManager.Instance.DataInfo.collectRoomHBInfo;
