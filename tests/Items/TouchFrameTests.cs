@@ -93,6 +93,18 @@ public sealed class TouchFrameTests : IDisposable
         Assert.Equal((0, 0, 0), (TouchFrame.Instance.fingerCount, TouchFrame.Instance.pressedTouchItems.Count, TouchFrame.Instance.pressedCollBtn.Count));
     }
 
+    /// A parasol has a wide box and a thin pole. Beside the pole the finger means what is seen there; what lies at the pole itself is behind it.
+    [Theory]
+    [InlineData(0.7f, true), InlineData(0, false)]
+    public void What_is_seen_through_a_thing_is_taken(float beside, bool isTaken)
+    {
+        var parasol = _room.Make<Goods>("things/parasol", 0, -4);
+        var apple = _room.Make<Goods>("food/apple", beside, -3.9f);
+        Fingers.Press(0, Camera.Main.WorldToScreen(apple.this_Coll2D!.Bounds.Centre));
+        Theatre.Step();
+        Assert.Equal((isTaken, !isTaken), (apple.FingerID == 0, parasol.FingerID == 0));
+    }
+
     [Fact]
     public void A_thing_gives_its_finger_to_what_it_made()
     {

@@ -160,7 +160,7 @@ public sealed class PlacesTests : IDisposable
     static bool IsCovered(Goods thing)
     {
         var box = thing.this_Coll2D!.Bounds;
-        bool IsSeen(float x, float y) => Hits.At(box.Centre + box.Extents * new Vector2(x, y)).Select(hit => hit.Node)
+        bool IsSeen(float x, float y) => TouchFrame.Under(box.Centre + box.Extents * new Vector2(x, y)).Select(hit => hit.Node)
             .FirstOrDefault(node => node.Get<Goods>() is { } other ? other == thing : node.Get<MyCollButton>() is not null && node.IsInside(Room)) == thing.Node;
         float[] steps = [-0.8f, 0, 0.8f];
         return !steps.Any(x => steps.Any(y => IsSeen(x, y)));

@@ -30,7 +30,7 @@ static class RoomFinger
 
     /// Nothing that a finger would take or press lies before it; it may be deaf itself for the moment.
     static bool IsTakenAt(Vector2 point, Node node) =>
-        Hits.At(point).FirstOrDefault(hit => hit.Node == node || hit.Node.Get<MyCollButton>()?.CanClick() == true || hit.Node.Get<TouchItem>() is not null).Collider?.Node == node;
+        TouchFrame.Under(point).FirstOrDefault(hit => hit.Node == node || hit.Node.Get<MyCollButton>()?.CanClick() == true || hit.Node.Get<TouchItem>() is not null).Collider?.Node == node;
 
     /// As large as fits a part of the screen around a point.
     public static void Draw(Vector2 middle, Vector2 room, List<DrawnPoint> drawing)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mossmere.Game;
 using Mossmere.Stage;
 
 namespace Mossmere.Workshop;
@@ -29,7 +30,7 @@ static class Aim
     public static bool TakesFinger(Node node, Vector2 screen)
     {
         var front = Interface.At(screen).FirstOrDefault()
-            ?? Hits.At(Camera.Of(node)!.ScreenToWorld(screen)).Select(hit => hit.Node).FirstOrDefault();
+            ?? TouchFrame.Under(Camera.Of(node)!.ScreenToWorld(screen)).Select(hit => hit.Node).FirstOrDefault();
         return front?.IsInside(node) == true;
     }
 

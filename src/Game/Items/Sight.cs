@@ -76,6 +76,15 @@ static class Sight
         return piece.Get<Goods>() is { } other && !(LiesFree(other) && HitSth.IsSmaller(hidden, other)) ? null : piece;
     }
 
+    /// Nothing of it is painted below a fingertip. In the drawer each has a place of its own.
+    public static bool IsBlankAt(Goods goods, Vector2 world)
+    {
+        const float fingertip = 0.2f;
+        if (goods.parentVessel is IBagBanContentVessel) return false;
+        var pictures = goods.Node.GetAllBelow<Drawable>().FindAll(picture => picture.Bounds.Overlaps(Bounds.Around(world, new(2 * fingertip))));
+        return !_looks.Any(x => _looks.Any(y => pictures.Exists(picture => picture.IsPaintedAt(world + fingertip * new Vector2(x, y)))));
+    }
+
     /// On the floor, or floating over it.
     public static bool LiesFree(Goods goods) => goods.FingerID < 0 && (goods.parentVessel?.IsFloor ?? goods.Node.Parent == RoomBase.Instance?.GroundPar);
 }

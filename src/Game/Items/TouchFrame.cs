@@ -50,13 +50,16 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
         if (justMoveCam || !IsTaken(finger, world)) MoveCam.Instance.TouchDown(finger);
     }
 
-    /// Walks what lies under the finger, front first, until a thing takes it. A button in front of the thing is pressed on the way;
+    /// What lies at a point in the order in which a finger asks it: front first, but where nothing of a thing is painted, that thing comes last.
+    public static IEnumerable<Hit> Under(Vector2 world) => Hits.At(world).OrderBy(hit => hit.Node.Get<Goods>() is { } goods && Sight.IsBlankAt(goods, world));
+
+    /// Walks what lies under the finger until a thing takes it. A button in front of the thing is pressed on the way;
     /// then the thing waits with its press until the finger moves, so that a tap works the button and leaves the thing where it is.
     /// True = the thing will follow the finger, or follows another one already; otherwise the camera may have it too.
     bool IsTaken(Finger finger, Vector2 world)
     {
         var (isButtonFound, isHeld) = (false, false);
-        foreach (var hit in Hits.At(world))
+        foreach (var hit in Under(world))
         {
             if (!isButtonFound && hit.Node.Get<MyCollButton>() is { } button && button.CanClick())
             {
