@@ -35,7 +35,8 @@ public sealed class CrockeryTests : IDisposable
         _room.Drag(apple, dish.Node);
         Theatre.Play(1);
         Assert.Same(dish.dishVessel, apple.parentVessel);
-        var rim = new Vector2(0.6f, 0);
+        // Close below it, where the apple does not cover it.
+        var rim = new Vector2(0, dish.this_Coll2D!.Bounds.Min.Y + 0.1f - dish.this_Coll2D.Bounds.Centre.Y);
         _room.Drag(dish, new Vector2(0, -3), rim);
         Theatre.Play(1);
         Assert.Same(dish.dishVessel, apple.parentVessel);

@@ -5,8 +5,15 @@ using static Mossmere.Game._MyTitleEnum;
 namespace Mossmere.Game;
 
 /// Serves food: let go at somebody's mouth it feeds them. Dishes are stacked.
+[NeedsComponent(typeof(BoxCollider))]
 public class Dish : Toys
 {
+    /// What lies on it leaves little of it free: then it is felt so far beyond its rim.
+    const float Rim = 0.25f;
+
+    Vector2 _box;
+
+    BoxCollider Box => (BoxCollider)this_Coll2D!;
     public DishVessel? dishVessel { get; private set; }
 
     public Dish()
@@ -19,7 +26,18 @@ public class Dish : Toys
     {
         base.InitAll();
         dishVessel = Node.GetBelow<DishVessel>(inactiveToo: true);
+        _box = Box.Size;
+        dishVessel?.onChildAdded += _ => FeelRim();
+        dishVessel?.onChildRemoved += _ => FeelRim();
     }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        FeelRim();
+    }
+
+    void FeelRim() => Box.Size = _box + new Vector2(dishVessel is { childGoodss.Count: > 0 } ? 2 * Rim : 0);
 
     public override void TouchDown()
     {
