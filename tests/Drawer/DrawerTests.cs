@@ -66,6 +66,21 @@ public sealed class DrawerTests : IDisposable
         GameUI.Instance.HideAllUI();
     }
 
+    /// Its handle comes up where the child could still see the floor.
+    [Fact]
+    public void What_was_let_go_low_in_the_middle_is_seen_when_the_drawer_is_shut()
+    {
+        Drawer.SwitchTitleItem(BagBanTitleType.food);
+        var apple = Only<Goods>(Apple);
+        Press(apple);
+        Move(0, 200);
+        Move(960 - _finger.X, 340 - _finger.Y);
+        LetGo();
+        Drawer.CloseBanShi(0.3f, 0);
+        Theatre.Play(1);
+        Assert.False(DontDestory.IsPointerHitUI(Camera.Main.WorldToScreen(apple.this_Coll2D!.Bounds.Centre)));
+    }
+
     [Theory]
     [InlineData(300, 0, true), InlineData(0, -60, true), InlineData(0, 95, true), InlineData(40, 130, false)]
     public void Only_a_finger_that_goes_up_takes_a_thing_out(float right, float up, bool staysIn)

@@ -99,14 +99,17 @@ public sealed class BanShi : SceneSingleton<BanShi>
         });
     }
 
-    /// A place like this where the closed drawer's handle does not cover the thing.
+    /// A place like this where the drawer's handle does not cover the thing, or will not when the drawer is closed again.
     public Vector2 BesideHandle(Goods goods, Vector2 place, float sinks)
     {
         const float gap = 0.1f;
-        if (!IsThere || !open_Btn.Node.IsActive || open_Btn.Node.Get<Frame>() is not { Bounds: var handle } || !handle.Contains(place + new Vector2(0, goods.size.Y / 2 - sinks))) return place;
+        if (!IsThere || !isBanShiOpen && !open_Btn.Node.IsActive || open_Btn.Node.Get<Frame>() is not { Bounds: var handle }) return place;
+        var middle = goods.this_Coll2D!.Bounds.Centre - goods.pos.Flat();
+        var (viewRises, lowest) = (isBanShiOpen ? -camMoveY : 0, MyGlobal.Instance.rightDownRange?.Position.Y ?? place.Y);
+        if (!handle.Contains(new Vector2(place.X, MathF.Max(place.Y, lowest) - sinks - viewRises) + middle)) return place;
         var aside = handle.Extents.X + goods.size.X / 2 + gap;
         Vector2[] sides = [place with { X = handle.Centre.X - aside }, place with { X = handle.Centre.X + aside }];
-        return sides.OrderBy(side => Hits.At(side + new Vector2(0, goods.size.Y / 2)).Exists(hit => hit.Node.GetAbove<Goods>() is { } other && other != goods))
+        return sides.OrderBy(side => Hits.At(side + middle).Exists(hit => hit.Node.GetAbove<Goods>() is { } other && other != goods))
             .ThenBy(side => MathF.Abs(side.X - place.X)).First();
     }
 
