@@ -45,6 +45,21 @@ public sealed class CompanyTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    [Fact]
+    public void Who_comes_half_before_another_steps_aside()
+    {
+        _visit.Start("HunterStore");
+        var friends = _friends.Take(2).Select(baseId => (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase).ToList();
+        foreach (var (place, friend) in friends.Index())
+        {
+            friend.TouchDown();
+            friend.pos = new(50 + 0.7f * place, -4, 0);
+            friend.TouchUp();
+            Theatre.Play(2);
+        }
+        Assert.True(MathF.Abs(friends[1].pos.X - friends[0].pos.X) > 0.9f, $"{friends[0].pos} {friends[1].pos}");
+    }
+
     /// Whoever of the two comes last.
     [Theory, InlineData(0.8f, true), InlineData(1.2f, true), InlineData(-1.5f, true), InlineData(0.8f, false), InlineData(-1.5f, false)]
     public void No_wing_hides_the_face_of_whoever_stands_behind_a_fairy(float beside, bool personLast)

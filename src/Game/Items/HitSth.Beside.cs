@@ -13,7 +13,9 @@ public sealed partial class HitSth
     /// Rather farther on than back on its way. The answer is between least and most, in the units in which it lies itself.
     public static float Beside(Goods goods, Vector2 place, IEnumerable<Goods> others, float least, float most, Predicate<float>? isSeenAt = null)
     {
-        const float onOneSpot = 0.3f, covers = 0.55f;
+        const float covers = 0.55f;
+        // A thing may look out behind another; a face is to be seen whole.
+        var onOneSpot = goods is IHumanSize ? 0.55f : 0.3f;
         var (width, space) = (goods.size.X, goods.Node.Parent);
         List<float> taken = [.. from other in others
                                 where other != goods && (other is MudSlab { unCollected: true } || IsAlike(other, goods))
