@@ -134,6 +134,54 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         }
     }
 
+    [Fact]
+    public void A_finger_that_rests_in_the_cave_does_not_hold_the_view_back()
+    {
+        GoDown();
+        Fingers.Press(0, new(1000, 780));
+        Theatre.Play(0.1f);
+        Assert.True(The<CM_RectMoveCam>().FingerID >= 0);
+        Feather.SwitchUpDown();
+        Theatre.Play(2);
+        Assert.Equal(0, View.Y);
+    }
+
+    [Fact]
+    public void The_drawer_leaves_the_view_of_the_cave_where_it_was_however_soon_it_is_shut()
+    {
+        GoDown();
+        var view = View;
+        BanShi.Instance.OpenBanshi();
+        Theatre.Play(0.1f);
+        BanShi.Instance.CloseBanShi(0.3f, 0.3f);
+        Theatre.Play(2);
+        Assert.Equal(The<CM_RectMoveCam>().Fit(View), View);
+        Assert.Equal(view.Y, View.Y, 0.1f);
+    }
+
+    [Fact]
+    public void Whoever_is_only_touched_on_the_feather_does_not_send_it_off_again()
+    {
+        var rider = Make(Mao);
+        PutInto(Feather.Node.GetAllBelow<Vessel>().Single(place => place.Mytitle == _MyTitleEnum.humanSize), rider);
+        Theatre.Play(4);
+        Assert.True(Mine.isUnder);
+        Tap(rider.Node);
+        Theatre.Play(4);
+        Assert.True(Mine.isUnder);
+    }
+
+    [Fact]
+    public void A_light_wand_shines_in_the_cave_too()
+    {
+        GoDown();
+        var person = (Character)Drop(Make(Mao), View + new Vector3(0, 0, 10));
+        person.lHandVessel!.InVessel(Make(3276));
+        Theatre.Play(0.5f);
+        var light = MyGlobal.Instance.activeRoom_Tf!.Children.Single(child => child.LocalScale.X == 4);
+        Assert.InRange(light.Position.Y, View.Y - 1, View.Y + 1);
+    }
+
     [Theory, InlineData(2), InlineData(7)]
     public void Whoever_comes_out_of_the_drawer_lands_in_sight(float aboveBottom)
     {

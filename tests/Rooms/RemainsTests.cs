@@ -44,6 +44,30 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
     }
 
     /// While the ball falls, while the weather changes, and later.
+    /// A tap, and a way out and back that is over within the second in which the weather changes.
+    [Theory, InlineData(0), InlineData(120)]
+    public void A_ball_that_is_put_back_makes_its_weather_again(float way)
+    {
+        var rain = Put(Rain, Window);
+        Theatre.Play(3);
+        var passed = new List<WeatherType>();
+        Remains.onChangeeWeather += (_, weather) => passed.Add(weather);
+        var point = Show(rain.Node);
+        Fingers.Press(0, point);
+        Theatre.Play(0.1f);
+        if (way > 0)
+        {
+            Fingers.Move(0, point + new Vector2(0, way));
+            Theatre.Play(0.1f);
+            Fingers.Move(0, point);
+            Theatre.Play(0.1f);
+        }
+        Fingers.Release(0);
+        Theatre.Play(2);
+        Assert.Equal((Window, WeatherType.rain), (rain.parentVessel, Remains.weatherType));
+        Assert.Equal(way > 0 ? [WeatherType.none, WeatherType.rain] : [], passed);
+    }
+
     [Theory, InlineData(0), InlineData(0.1f), InlineData(0.7f), InlineData(3)]
     public void Who_leaves_while_the_weather_changes_finds_it(float seconds)
     {

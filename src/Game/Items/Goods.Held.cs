@@ -13,12 +13,14 @@ public partial class Goods
     Vector2 _slip;
     /// Where it lay when it was taken, or was about to lie.
     Vector3 _rest;
-    bool _layFree;
+
+    /// The place out of which a finger last took it.
+    public Vessel? TakenFrom { get; private set; }
 
     /// The finger has not moved on with it yet. What is only tapped, however often, stays where it is.
     public bool IsTapped { get; internal set; }
     /// It was tapped where it lay on the floor, not in a place that let it go.
-    public bool StaysPut => IsTapped && _layFree;
+    public bool StaysPut => IsTapped && TakenFrom?.IsFloor != false;
 
     /// A finger that has carried it is just letting it go: it will be heard where it lands.
     public bool IsLetGo { get; private set; }
@@ -51,7 +53,7 @@ public partial class Goods
     {
         var finger = touchPos_W.Flat();
         IsTapped = this_Coll2D?.Contains(finger) == true;
-        _layFree = parentVessel?.IsFloor != false;
+        TakenFrom = parentVessel;
         _slip = IsTapped ? pos.Flat() - finger - offset : default;
         _rest = move_Tween is { HasEnded: false } || moveY_Tween is { HasEnded: false } ? Node.Parent?.ToWorld(endlocalPos) ?? endlocalPos : pos;
     }

@@ -51,9 +51,10 @@ public sealed class CM_Feather : BasicEntity
         if (!isUp) View.Position = rectMoveCam.Fit(camPos_save);
     }
 
+    /// Who was only touched on it, or put back, does not want to travel.
     void OnInFeatherFin(Goods passenger)
     {
-        if (passenger is not IHumanSize) return;
+        if (passenger is not IHumanSize || passenger.TakenFrom == passenger.parentVessel) return;
         MyAnalytics.LogEvent("坐羽毛下沉的次数");
         SwitchUpDown();
     }

@@ -137,7 +137,7 @@ public class CM_LaserLightPuzzleSaveData : BasicSaveData
     [OfThing] public bool wasUnlockCage;
 }
 
-/// Opens the cage for a short film. It is there for who has tried the mirrors, until the cage was open once.
+/// Opens the cage for a short film, as long as it was never open.
 public sealed class CM_AdsUnlockLightPuzzleBtn : MyCollButton
 {
     public CM_LaserLightPuzzle laserLightPuzzle = null!;
@@ -149,7 +149,6 @@ public sealed class CM_AdsUnlockLightPuzzleBtn : MyCollButton
         {
             if (laserLightPuzzle is { IsGone: false, isUnlockCage: false }) laserLightPuzzle.UnlockCage(isNeedPs: true);
         });
-        foreach (var mirror in laserLightPuzzle.mirrors) mirror.MyOnTouchUp += () => Node.IsOn = true;
     }
 
     protected override void OnFrame() => Node.IsOn = !laserLightPuzzle.wasUnlockCage;

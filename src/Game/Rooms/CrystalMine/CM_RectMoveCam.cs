@@ -47,7 +47,10 @@ public sealed class CM_RectMoveCam : TouchItem
     public override void SetCanTouch(bool canDrag)
     {
         base.SetCanTouch(canDrag);
-        if (!canDrag) StopGliding();
+        if (canDrag) return;
+        // A finger that rests here would hold the view back.
+        TouchFrame.Instance.RemoveTouchItem_Up(this, false);
+        StopGliding();
     }
 
     void StopGliding()
@@ -93,11 +96,12 @@ public sealed class CM_RectMoveCam : TouchItem
     void OnOpenCLoseBanshi(bool isOpen)
     {
         if (!canTouch) return;
+        // What has only begun is finished, or the way back would be longer than the way there.
+        camMoveYTween?.Complete();
         var way = isOpen ? BanShi.Instance.camMoveY : -BanShi.Instance.camMoveY;
         var from = isOpen ? AboveFloor(View.Node.Position) : View.Node.Position.Y;
         moveYTween?.Kill();
         moveYTween = Node.LocalMoveYTo(isOpen ? defY + way : defY, 0.5f);
-        camMoveYTween?.Kill();
         camMoveYTween = View.Node.MoveYTo(from + way, isOpen ? 0.5f : 0.3f).With(isOpen ? Ease.InQuad : Ease.OutQuart).Additive();
     }
 

@@ -63,7 +63,7 @@ public sealed class CM_Wand : Toys
         if (_lightSounds.TryGetValue(wandData.effectBaseId, out var sound)) AudioManager.Instance.PlaySound(sound);
         if (SpawnManager.Instance.CreateObject_Temp(wandData.effectBaseId, MyGlobal.Instance.activeRoom_Tf) is { } light)
         {
-            (light.entityBase.localScale, light.entityBase.pos) = (new(4), new(figure.pos.X, 0, -6));
+            (light.entityBase.localScale, light.entityBase.pos) = (new(4), new(figure.pos.X, SceneProperty.Instance.camPos.Y, -6));
             light.obj.SetSortingOrder(5);
         }
         Tweens.Delay(Node, Shining, FadeOut);

@@ -107,7 +107,12 @@ public sealed class CM_WandCreateMachine : MulEntity
 
     IEnumerator CreateTarWandIE(Goods oreGoods)
     {
-        wandVessel.DropAll();
+        // Not before the slot, where it would hide what is wanted next.
+        foreach (var old in wandVessel.childGoodss.ToArray())
+        {
+            wandVessel.OutVessel(old);
+            wandVessel.OutGoodsMove(old);
+        }
         if (liftTable.LocalPosition.Y > tableHideY + 0.1f)
         {
             MoveTable(tableHideY, 0.3f);

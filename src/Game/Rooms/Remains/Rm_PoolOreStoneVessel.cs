@@ -50,7 +50,9 @@ public sealed class Rm_PoolOreStoneVessel : CM_OreStoneVessel
         AudioManager.Instance.PlaySound(SoundType.statueOreStone);
         colorPointPs.Play();
         bulingPs.Play();
-        Turn(StatueOf(stone));
+        // As long as it changes, its stone cannot.
+        SetFree(false);
+        Turn(StatueOf(stone)).OnComplete(() => SetFree(true));
         if (ballDefVessel.childGoodss is [var present, ..]) Give(present);
     }
 
@@ -58,15 +60,11 @@ public sealed class Rm_PoolOreStoneVessel : CM_OreStoneVessel
     {
         colorPointPs.StopEmitting();
         bulingPs.StopEmitting();
+        SetFree(true);
         Turn(defSpr);
     }
 
-    /// As long as it changes, its stone cannot.
-    void Turn(string statue)
-    {
-        SetFree(false);
-        downSR.To(upSR, statue, FadeTime).OnComplete(() => SetFree(true));
-    }
+    Tween Turn(string statue) => downSR.To(upSR, statue, FadeTime);
 
     void Give(Goods present)
     {

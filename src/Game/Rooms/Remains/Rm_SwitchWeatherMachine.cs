@@ -37,14 +37,14 @@ public sealed class Rm_SwitchWeatherMachine : BasicEntity
 
     void AddWeatherBallFin(Goods goods)
     {
-        if (goods is not Rm_WeatherBall ball) return;
+        if (goods is not Rm_WeatherBall ball || ball.weatherType == Remains?.weatherType) return;
         AudioManager.Instance.PlaySound(SoundType.installWeatherBall);
         ChangeWeather(ball.weatherType);
         if (_events.TryGetValue(ball.weatherType, out var name)) MyAnalytics.LogEvent(name);
     }
 
-    /// One that takes the place of another is in by the end of the frame.
-    void RemoveWeatherBall(Goods goods) => RoutineUtils.ThisDelayEndFrameCall(this, () =>
+    /// One that is only tapped lies there again, as does one that takes the place of another.
+    void RemoveWeatherBall(Goods ball) => RoutineUtils.ThisDelayUntilCall(this, () => ball is not { IsTapped: true, FingerID: >= 0 }, () =>
     {
         if (weatherBallVessel.childGoodss.Count == 0) ChangeWeather(WeatherType.none);
     });
@@ -52,13 +52,11 @@ public sealed class Rm_SwitchWeatherMachine : BasicEntity
     public void ChangeWeather(WeatherType weatherType)
     {
         Remains?.onChangeeWeather.Raise(false, weatherType);
-        if (weatherType != WeatherType.none)
-        {
-            ps.Play();
-            skAnim.PlayOnce("gongzuo", "moren");
-        }
-        weatherBallVessel.SetFree(false);
         _unlock?.Stop();
+        weatherBallVessel.SetFree(weatherType == WeatherType.none);
+        if (weatherType == WeatherType.none) return;
+        ps.Play();
+        skAnim.PlayOnce("gongzuo", "moren");
         _unlock = RoutineUtils.ThisDelayCall(this, LockTime, () => weatherBallVessel.SetFree(true));
     }
 

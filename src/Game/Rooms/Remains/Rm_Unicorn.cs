@@ -111,7 +111,7 @@ public sealed class Rm_Unicorn : Toys
             LookRight(right);
             SetFree(true);
         });
-        Vector3 Corner(Vector2 way) => start + new Vector3(right ? way.X : -way.X, way.Y, 0);
+        Vector3 Corner(Vector2 way) => InRoom(start + new Vector3(right ? way.X : -way.X, way.Y, 0));
         var loop = Tweens.Sequence(Node);
         if (!isStandup)
         {
@@ -128,6 +128,14 @@ public sealed class Rm_Unicorn : Toys
             flight.End();
             RestInSight();
         });
+    }
+
+    /// Near the room's ends the loop is narrower: its rider stays in view.
+    static Vector3 InRoom(Vector3 place)
+    {
+        const float half = 2;
+        if (MyGlobal.Instance is { leftRange.Position.X: var left, rightDownRange.Position.X: var right }) place.X = Math.Clamp(place.X, left + half, right - half);
+        return place;
     }
 
     Tween Way(Vector3 from, Vector3 to, float speed) => Node.LocalMoveTo(to, Vector3.Distance(from, to) / speed).With(Ease.InOutSine);
