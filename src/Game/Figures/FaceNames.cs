@@ -5,7 +5,7 @@ public static class CharaFaceAnimType
 {
     public const string bukaixin = "bukaixin", chi = "chi", exin = "exin", guilian = "guilian", huazhuang = "huazhuang",
         kaixin = "kaixin", kaixin2 = "kaixin2", lianhong_start = "lianhong", lianhong = "lianhong2", moren = "moren",
-        daku = "nishui", shuijiao = "shuijiao", tu_start = "tu", tu = "tu2", tupaopao = "tupaopao",
+        daku = "nishui", shuijiao = "shuijiao", shuijiao_upright = "shuijiao2", tu_start = "tu", tu = "tu2", tupaopao = "tupaopao",
         xiangchangzui = "xiangchangzui", xihuan = "xihuan";
 }
 

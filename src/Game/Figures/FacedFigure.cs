@@ -25,7 +25,7 @@ public abstract class FacedFigure : BagBanGoods_Back, IBasicAnim
     public void SetFaceCanChanged(bool canChangeFace) => this.canChangeFace = canChangeFace;
 
     /// Awake, and nobody is painting it.
-    public bool MayReact => GetNowFace() is not (CharaFaceAnimType.shuijiao or CharaFaceAnimType.huazhuang);
+    public bool MayReact => GetNowFace() is not (CharaFaceAnimType.shuijiao or CharaFaceAnimType.shuijiao_upright or CharaFaceAnimType.huazhuang);
 
     /// None while locked. Each figure rests in a moment of its own, so that no two blink together.
     public virtual List<RigPlay>? ChangeFace(string animName, bool isLoop, float? blend = null)

@@ -24,7 +24,7 @@ public sealed partial class HitSth
                                 select end.X];
         float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
         if (taken.Count == 0 || least > most || GapAt(place.X) >= onOneSpot * width) return place.X;
-        return Enumerable.Range(-4, 9).Select(step => Math.Clamp(place.X + step * Apart / 2 * width, least, most))
+        return Enumerable.Range(-8, 17).Select(step => Math.Clamp(place.X + step * Apart / 2 * width, least, most))
             .OrderByDescending(x => MathF.Round(MathF.Min(GapAt(x), Apart * width), 1)).ThenBy(x => MathF.Round(MathF.Abs(x - place.X), 1))
             .ThenByDescending(x => (x - place.X) * (place.X - goods.localPos.X)).Where(x => isSeenAt?.Invoke(x) != false).FirstOrDefault(place.X);
     }

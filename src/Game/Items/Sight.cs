@@ -64,7 +64,8 @@ static class Sight
             if (shape.IsOn && shape.Bounds.Overlaps(box) && IsFelt(shape.Node)) yield return (shape.Node, shape.Contains);
     }
 
-    static bool IsFelt(Node node) => node.Get<MyCollButton>() is not null || node.Get<TouchItem>() is { canTouch: true } and not Goods;
+    /// Things to carry are felt where they are painted.
+    static bool IsFelt(Node node) => node.Get<Goods>() is null && (node.Get<MyCollButton>() is not null || node.Get<TouchItem>() is { canTouch: true });
 
     /// The furniture or the bigger thing that a picture belongs to, with all that lies in it.
     static Node? PieceOf(Node picture, Goods hidden)

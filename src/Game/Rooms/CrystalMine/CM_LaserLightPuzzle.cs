@@ -123,7 +123,7 @@ public sealed class CM_LaserLightPuzzle : BasicEntity, ITarMirror
     static void SetFree(Goods goods, bool isFree)
     {
         goods.SetCanTouch(isFree);
-        (goods as FacedFigure)?.ChangeFace(isFree ? CharaFaceAnimType.moren : CharaFaceAnimType.shuijiao, true);
+        (goods as FacedFigure)?.ChangeFace(isFree ? CharaFaceAnimType.moren : CharaFaceAnimType.shuijiao_upright, true);
         (goods as BagBanGoods_Back)?.SetTravels(isFree);
     }
 }
