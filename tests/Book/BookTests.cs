@@ -254,12 +254,13 @@ public sealed class BookTests : IDisposable
         }
         Assert.Null(Shown());
         Fingers.Release(0);
-        Theatre.Play(4);
-        foreach (var found in new[] { Glass, Yellow, Green })
+        var shown = new List<int?>();
+        for (var left = 60; left > 0; left--)
         {
-            Assert.Equal(-found, Shown());
-            Theatre.Play(5);
+            Theatre.Play(0.25f);
+            if (Shown() is { } baseId && shown.LastOrDefault() != baseId) shown.Add(baseId);
         }
+        Assert.Equal([-Glass, -Yellow, -Green], shown);
         Assert.Null(Shown());
     }
 

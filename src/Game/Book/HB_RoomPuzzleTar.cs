@@ -138,9 +138,8 @@ public sealed class HB_RoomPuzzleTar : BasicEntity, IDragHitTar
     void SaveRoomData_Before()
     {
         tarParScaleTweem?.Kill();
-        if (seekTarTf is not { IsGone: false } target) return;
-        target.IsOn = true;
         OpenPlace();
+        if (seekTarTf is { IsGone: false } target) target.IsOn = true;
     }
 
     public override void OnCollect()

@@ -10,7 +10,9 @@ public sealed class UI_DisplayHBPiece : UIBase
     /// Pixels, and units, that the thing may be wide and high.
     const float LargestPicture = 450, LargestThing = 4.5f;
     const float maxScale = 300;
-    const int ShownSeconds = 5, PressesToAd = 3;
+    /// Shorter where another one waits.
+    const int ShownSeconds = 5, ShownBriefly = 2;
+    const int PressesToAd = 3;
     /// Seconds after something was let go: by then it has shown what it does there.
     const float Rest = 3.5f;
 
@@ -54,6 +56,13 @@ public sealed class UI_DisplayHBPiece : UIBase
         ShowNext();
     }
 
+    /// It is not shown any more, nor later.
+    public static void Forget(int baseId)
+    {
+        _news.RemoveAll(row => row.tarBaseId == baseId);
+        GameUI.Instance.HideAllUI(UIPanelEnum.UI_DisplayHandBookPiecePanel);
+    }
+
     void ShowNext()
     {
         PutAway();
@@ -72,7 +81,7 @@ public sealed class UI_DisplayHBPiece : UIBase
         AudioManager.Instance.PlaySound(SoundType.displayHandBookPiece);
         effectTf.ScaleTo(1, 0.3f);
         stuffSR.Node.ScaleTo(SetStuff(row), 0.8f).With(Ease.OutSine);
-        cdHide.StartCD(TimeSpan.FromSeconds(ShownSeconds));
+        cdHide.StartCD(TimeSpan.FromSeconds(_news.Count > 0 ? ShownBriefly : ShownSeconds));
     }
 
     bool IsBusy()

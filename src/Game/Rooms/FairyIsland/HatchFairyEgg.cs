@@ -52,7 +52,7 @@ public sealed class HatchFairyEgg : MulEntity
     IEnumerator HatchEggCoro(PetFairyEgg egg)
     {
         // What comes out of a new egg is shown, not the egg.
-        GameUI.Instance.HideAllUI(UIPanelEnum.UI_DisplayHandBookPiecePanel);
+        UI_DisplayHBPiece.Forget(egg.saveEntity.id.baseId);
         AudioManager.Instance.PlaySound(SoundType.hatchEgg);
         MoveLeaf(lLeafTf, (lLeafEndLPos.At(0), lLeafEndRotateZ), LeafTime);
         MoveLeaf(rLeafTf, (rLeafEndLPos.At(0), rLeafEndRotateZ), LeafTime);
