@@ -28,7 +28,7 @@ public sealed partial class UI_DailyLogin : UIBase
     {
         base.InitAll();
         dayItems = Node.GetAllBelow<DL_DayItem>();
-        foreach (var day in dayItems) day.rewardBtn.Clicked += () => { if (day == dayItem_signing) OnScceptDiamond(); };
+        foreach (var day in dayItems) day.rewardBtn.Does(() => { if (day == dayItem_signing) OnScceptDiamond(); });
         var (accept, twice) = (FindButton("acceptBtn", OnScceptDiamond), FindButton("doubleBtn", OnDoubleDiamond));
         FindButton("closeBtn", CancelClick);
         Tween Beckon(Button button) => button.Node.ScaleTo(1.1f, 0.8f).With(Ease.InOutSine).Loop(4, LoopKind.ThereAndBack);
