@@ -66,5 +66,5 @@ public enum SoundType
     putDown1, putDown2, putDown3, petHello, fairyHello, witchHello, cartRoll, friendHello, takeInHand, snore,
     windowBird, skyFace, coralSway, mushroomHop, fluffGiggle, farBell, lanternSwing,
     foodTap, breadTap, crispTap, wetTap, eggTap, leafTap, tinTap,
-    fallingStar, near_mud, near_bats
+    fallingStar, near_mud, near_bats, near_swing
 }

@@ -39,7 +39,7 @@ public sealed class FI_QiuQian : MulEntity
     void Swing()
     {
         AudioManager.Instance.StopSound(audioId);
-        audioId = AudioManager.Instance.PlaySound_3D(SoundType.swingQiuQian, pos.Flat(), loop: true);
+        audioId = AudioManager.Instance.PlaySound_3D(SoundType.near_swing, pos.Flat(), loop: true);
         skAnim.Play(Swinging, loop: true);
     }
 
