@@ -192,7 +192,8 @@ public sealed partial class HomeCtrl
         var tab = Drawer.GetTitleItem(kind);
         ShowTab(tab);
         tab.ignoreUI = true;
-        Teacher.StartClickHint(() => tab.this_Coll2D!.Bounds.Centre.At(0));
+        // Its picture stays in sight.
+        Teacher.StartClickHint(() => (tab.this_Coll2D!.Bounds.Centre - new Vector2(0, 0.25f)).At(0));
         yield return Wait.Until(() => Drawer.selectTitle == tab);
         tab.ignoreUI = false;
         Teacher.EndHint();
