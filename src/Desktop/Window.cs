@@ -74,25 +74,27 @@ public sealed unsafe class Window : IDisposable
         return null;
     }
 
-    /// Runs the game until the window is closed or the system asks for an end.
-    public void Show()
+    /// Runs the game until the window is closed or the system asks for an end, or as long as a maker plays with it.
+    public void Show(Action? play = null)
     {
         using var loudspeaker = _loudspeaker = Loudspeaker.Open();
         var ends = Array.ConvertAll([PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP], signal => PosixSignalRegistration.Create(signal, Close));
         Host.Quitting = () => _isOpen = false;
-        while (_isOpen) Play();
+        if (play is null) while (Play()) { }
+        else play();
         foreach (var end in ends) end.Dispose();
     }
 
-    /// What is due by now; unseen, only what has to be finished.
-    public void Play()
+    /// What is due by now; unseen, only what has to be finished. False when the game is to end.
+    public bool Play()
     {
         TakeEvents();
         if (Environment.TickCount64 >= _nextLook) LookAround();
-        if (!_isOpen || !IsPlaying) return;
+        if (!_isOpen || !IsPlaying) return _isOpen;
         var steps = _pace.StepsDue();
         KeepDate();
         for (; steps > 0; steps--) Theatre.Step(steps == 1 && _isSeen ? Draw : null);
+        return _isOpen;
     }
 
     bool IsPlaying => _isSeen || Host.IsFinishing?.Invoke() == true;

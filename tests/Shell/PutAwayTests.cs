@@ -18,12 +18,6 @@ public sealed class PutAwayTests : IDisposable
 
     static Goods Apple => Scene.FindAll<Goods>().First(thing => thing.Node.Name == "apple");
 
-    static void PutAway()
-    {
-        Host.PutAway.Raise();
-        while (Host.IsFinishing!()) Rooms.Await();
-    }
-
     [Fact]
     public void Nothing_is_lost_when_the_program_is_cut_off_then_and_who_comes_back_finds_the_room_as_it_was()
     {
@@ -33,7 +27,7 @@ public sealed class PutAwayTests : IDisposable
         Apple.HitVessel();
         Theatre.Play(2);
         var (place, view) = (Apple.pos, Camera.Main.Node.Position);
-        PutAway();
+        _visit.PutAway();
         Theatre.Play(1);
         Assert.Equal((place, view, false), (Apple.pos, Camera.Main.Node.Position, GameUI.Instance.IsAnyUIShowed));
         _visit.Kill();
@@ -45,7 +39,7 @@ public sealed class PutAwayTests : IDisposable
     public void What_the_child_was_asked_is_still_asked_afterwards()
     {
         GameUI.Instance.ShowUI(UIPanelEnum.UI_AdsRewardDiamond);
-        PutAway();
+        _visit.PutAway();
         Assert.True(GameUI.Instance.IsUIShowed(UIPanelEnum.UI_AdsRewardDiamond));
     }
 }

@@ -33,7 +33,8 @@ sealed class Call
               cast POSE OUT.png          every garment on four figures: standing, seated or raised; or all their faces; or all people
               rigs RIG OUT.png [--clip NAME]
               play SCRIPT OUT_FOLDER     a touch script, its pictures and its log
-              monkey ROOM [--actions N] [--seed S]
+              monkey ROOM [--actions N] [--seed S]   random fingers, then every thing must be there once and in its place
+              monkey ROOM --real [--actions N]       the same as at home: in a window, in real time, with threads beside the game
               hour OUT_FOLDER [--short]  a family plays for an hour: pictures and a log of all that comes by itself, and of the diamonds
               bench ROOM [--at CAMERA_X]  how fast and how large, in a real window
             """);

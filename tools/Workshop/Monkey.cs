@@ -1,24 +1,36 @@
 using System.Numerics;
+using Mossmere.Desktop;
 using Mossmere.Game;
 using Mossmere.Stage;
 
 namespace Mossmere.Workshop;
 
 /// Random fingers in the real room, with room switches and restarts among them. Afterwards every thing must be there once, in a place, visible and touchable.
-sealed class Monkey(string room, int seed, string? data) : IDisposable
+sealed class Monkey(string room, int seed, string? data, Window? window) : IDisposable
 {
     readonly Random _chance = new(seed);
-    readonly Visit _visit = new(data) { Seed = seed };
+    readonly Visit _visit = new(data) { Seed = window is null ? seed : null, Window = window };
 
-    /// 1 when a thing suffered; the seed plays it again.
-    public static int Run(string room, int actions, int seed, string? data)
+    /// 1 when a thing suffered. The seed plays it again, but not as at home: in a window, in real time, with threads beside the game.
+    public static int Run(string room, int actions, int seed, string? data, bool asAtHome = false)
     {
-        using var monkey = new Monkey(room, seed, data);
+        if (!asAtHome) return Play(room, actions, seed, data, null);
+        using var window = Window.Open(inWindow: true);
+        var result = 1;
+        window?.Show(() => result = Play(room, actions, seed, data, window));
+        return result;
+    }
+
+    static int Play(string room, int actions, int seed, string? data, Window? window)
+    {
+        // It does not stop when it finds the button for that.
+        Host.Quitting = null;
+        using var monkey = new Monkey(room, seed, data, window);
         monkey._visit.Start(room);
         var (before, touchable) = (Census.Things().Count, Census.Touchable());
         for (var i = 0; i < actions; i++) monkey.Act();
         Fingers.CancelAll();
-        Theatre.Play(5);
+        monkey._visit.Play(5);
         var faults = monkey._visit.Errors.Distinct().Concat(Census.Faults(touchable)).ToList();
         if (!Demo.IsOpen)
         {
@@ -38,7 +50,8 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
             case < 1: _visit.Restart(); break;
             case < 2: _visit.Kill(); break;
             case < 4 when !Demo.IsOpen: Travel(); break;
-            case < 8: Fingers.PressBack(); Theatre.Play(0.3f); break;
+            case < 5: _visit.PutAway(); break;
+            case < 9: Fingers.PressBack(); _visit.Play(0.3f); break;
             case < 30: Swipe(1, 0); break;
             case < 80: Swipe(1, 30); break;
             default: Swipe(3, 20); break;
@@ -57,14 +70,14 @@ sealed class Monkey(string room, int seed, string? data) : IDisposable
     {
         var ways = Enumerable.Range(0, fingers).Select(_ => (From: Grip(), To: Anywhere())).ToList();
         for (var i = 0; i < fingers; i++) Fingers.Press(i, ways[i].From);
-        Theatre.Step();
+        _visit.Step();
         for (var step = 1; step <= steps; step++)
         {
             for (var i = 0; i < fingers; i++) Fingers.Move(i, Vector2.Lerp(ways[i].From, ways[i].To, (float)step / steps));
-            Theatre.Step();
+            _visit.Step();
         }
         for (var i = 0; i < fingers; i++) Fingers.Release(i);
-        Theatre.Play(_chance.NextSingle());
+        _visit.Play(_chance.NextSingle());
     }
 
     Vector2 Anywhere() => new(_chance.NextSingle() * Camera.ScreenWidth, _chance.NextSingle() * Camera.ScreenHeight);

@@ -14,7 +14,7 @@ try
         ["rigs", var rig, var file] => RigSheet.Run(rig, call.Text("clip") ?? "", file),
         ["cast", var what, var file] => CastSheet.Run(what, file),
         ["play", var script, var folder] => Script.Play(script, folder, call.Text("data")),
-        ["monkey", var room] => Monkey.Run(room, (int)call.Number("actions", 300), (int)call.Number("seed", Environment.TickCount & 0xffff), call.Text("data")),
+        ["monkey", var room] => Monkey.Run(room, (int)call.Number("actions", 300), (int)call.Number("seed", Environment.TickCount & 0xffff), call.Text("data"), call.Has("real")),
         ["hour", var folder] => Hour.Play(folder, call.Has("short")),
         ["bench", var room] => Bench.Run(room, call.Number("at"), call.Text("data")),
         ["open", var room] => App.Run(["--window", "--data", call.Text("data") ?? Directory.CreateTempSubdirectory("mossmere").FullName], () => Rooms.Watch(room, call.Has("tools"))),

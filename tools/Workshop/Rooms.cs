@@ -58,14 +58,16 @@ static class Rooms
     }
 
     /// Steps on until a room can be played in, any or the one named, or the film has begun.
-    public static void Await(string? room = null)
+    public static void Await(string? room = null, Action? step = null)
     {
+        // Where a run does not repeat, pictures come with the drawing.
+        step ??= static () => Theatre.Step(Theatre.Repeats ? null : static () => Painter.Take(192, 108).Dispose());
         bool IsHere() => room == GameName ? VimolandAnim.Instance?.IsPlaying == true
             : IsThere && (room is null || Demo.IsOpen || MyGlobal.Instance.activeRoomType.ToString() == room);
         for (var left = Patience; left > 0 && !IsHere(); left--)
         {
-            // What is read beside the game takes real time, and its pictures come with the drawing.
-            Theatre.Step(Theatre.Repeats ? null : static () => Painter.Take(192, 108).Dispose());
+            step();
+            // What is read beside the game takes real time.
             Thread.Sleep(1);
         }
         if (!IsHere()) throw new FormatException($"{room ?? "the room"} never comes");

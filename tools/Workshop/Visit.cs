@@ -1,8 +1,9 @@
+using Mossmere.Desktop;
 using Mossmere.Stage;
 
 namespace Mossmere.Workshop;
 
-/// The real game without a window, on a fresh data folder unless one is named.
+/// The real game, without a window unless it is given one, on a fresh data folder unless one is named.
 sealed class Visit : IDisposable
 {
     readonly string _data;
@@ -21,6 +22,8 @@ sealed class Visit : IDisposable
     public bool KnowsTheWay { get; init; } = true;
     /// Repeats what the game leaves to chance. Without it the game runs as in a family's program: what is done beside it takes its time.
     public int? Seed { get; set; } = 1;
+    /// Where it is played in real time.
+    public Window? Window { get; init; }
 
     /// Everything that went wrong since the beginning.
     public IReadOnlyList<string> Errors => _errors;
@@ -30,7 +33,7 @@ sealed class Visit : IDisposable
     {
         Open(room);
         Rooms.Begin(_room, KnowsTheWay);
-        Rooms.Await(_room);
+        Await(_room);
     }
 
     /// Starts with the makers' tools; one of them reads the room.
@@ -45,13 +48,34 @@ sealed class Visit : IDisposable
     {
         _room = Rooms.Checked(room);
         Theatre.Open(new(Assets.ShippedFolder, _data, Seed));
-        Clock.SetDate(_now);
+        if (Window is null) Clock.SetDate(_now);
+    }
+
+    void Await(string? room = null) => Rooms.Await(room, Window is null ? null : Step);
+
+    /// In a window several steps may be due, or none.
+    public void Step()
+    {
+        if (Window is null) Theatre.Step();
+        else if (!Window.Play()) throw new FormatException("the window was closed");
+    }
+
+    public void Play(float seconds)
+    {
+        for (var end = Clock.Steps + Clock.StepsIn(seconds); Clock.Steps < end;) Step();
     }
 
     public void Go(string room)
     {
         Rooms.Go(_room = Rooms.Checked(room));
-        Rooms.Await();
+        Await();
+    }
+
+    /// Nobody looks at the game for a moment.
+    public void PutAway()
+    {
+        Host.PutAway.Raise();
+        Await();
     }
 
     /// Ends the game in the orderly way and starts it again on what it kept.
@@ -78,7 +102,9 @@ sealed class Visit : IDisposable
     static void Copy(string from, string to)
     {
         Directory.CreateDirectory(to);
-        foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        foreach (var file in Directory.GetFiles(from))
+            try { File.Copy(file, Path.Combine(to, Path.GetFileName(file))); }
+            catch (FileNotFoundException) { /* a new one that was just put in its place */ }
         foreach (var folder in Directory.GetDirectories(from)) Copy(folder, Path.Combine(to, Path.GetFileName(folder)));
     }
 
