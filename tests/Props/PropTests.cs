@@ -121,7 +121,7 @@ public sealed class PropTests : IDisposable
         Assert.Equal((3, true, true), (wand.leftPower, wand.canTouch, Playroom.Only<Character>(Mao).lHandVessel!.canUseVessel));
     }
 
-    /// Only the face of whoever is rubbed, and only once.
+    /// Only the face of whoever is rubbed, and only once. Let go there, it is no hat.
     [Fact]
     public void A_tool_pleases_whom_it_rubs()
     {
@@ -133,6 +133,8 @@ public sealed class PropTests : IDisposable
         for (var i = 0; i < 4; i++) _room.Carry(person.Node.FindChild("TopHeadPos")!.Position.Flat() + new Vector2(i % 2 - 0.5f, 0), 0.2f);
         Assert.Equal("kaixin", person.GetNowFace());
         _room.LetGo();
+        Theatre.Play(1);
+        Assert.False(brush.Node.IsInside(person.Node));
     }
 
     /// Pulled away it stops, and begins anew as long as it is held.
