@@ -42,9 +42,10 @@ public sealed class CookingTests : IDisposable
     }
 
     [Fact]
-    public void A_grill_sizzles_until_it_is_empty_and_food_smokes_on()
+    public void A_grill_sizzles_until_it_is_empty_or_its_fire_is_out_and_food_smokes_on()
     {
-        var grill = Stove<BarbecueVessel>(grill => grill.soundType = SoundType.mb_BBQ);
+        var fire = new Node("fire").Add<OpenLight>();
+        var grill = Stove<BarbecueVessel>(grill => (grill.soundType, grill.fire, grill.smokesOn) = (SoundType.mb_BBQ, fire, 5));
         static int Sizzling() => AudioManager.Instance.SourceItems.Count(item => item is { audioId: > 0, audioSource.clipName: "mb_BBQ" });
         var (sausage, corn) = ((Food)Put("food/sausage", grill, -0.7f), (Food)Put("food/corn", grill, 0.7f));
         Assert.Equal((2, 1), (Smokes(), Sizzling()));
@@ -58,6 +59,18 @@ public sealed class CookingTests : IDisposable
         Assert.Equal((2, 0), (Smokes(), Sizzling()));
         sausage.InTrash();
         Assert.Equal(1, Smokes());
+
+        _room.Drag(corn, grill.Node);
+        void Switch(bool burns)
+        {
+            fire.isLighting = burns;
+            fire.SwitchLight();
+            Theatre.Play(6);
+        }
+        Switch(false);
+        Assert.Equal((0, 0), (Smokes(), Sizzling()));
+        Switch(true);
+        Assert.Equal((1, 1), (Smokes(), Sizzling()));
 
         static int Smokes() => SpawnManager.Instance.GetUsingCacheBaseId((int)EffectBaseIdType.hotSmoke)?.Count ?? 0;
     }

@@ -301,10 +301,11 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
 
     const int Box = 8509;
 
-    /// Digs at the next wet spot, for so long, so far beside the middle of the view.
-    static void Dig(float seconds, float beside = 0)
+    /// Digs at the next wet spot, for so long, so far beside the middle of the view; a friend may help with another shovel.
+    static void Dig(float seconds, float beside = 0, Goods? another = null)
     {
         var shovel = Scene.FindAll<MB_Shovel>()[0];
+        if (another is not null) Fingers.Press(1, Show(another.Node));
         Fingers.Press(0, Show(shovel.Node));
         Theatre.Play(0.1f);
         GameUI.Instance.HideAllUI();
@@ -316,8 +317,10 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         }
         MoveCam.Instance.GoTo(spot!.pos.X - beside);
         Fingers.Move(0, Camera.Main.WorldToScreen(spot.pos.Flat()));
+        if (another is not null) Fingers.Move(1, Camera.Main.WorldToScreen(spot.pos.Flat()));
         Theatre.Play(seconds);
         Fingers.Release(0);
+        Fingers.Release(1);
         Theatre.Play(0.1f);
     }
 
@@ -365,6 +368,18 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.True(Assert.Single(Scene.FindAll<MB_DP_DigPoint>(), point => point.Node.IsActive).IsDugOut);
         Theatre.Play(4.5f);
         Assert.DoesNotContain(Scene.FindAll<MB_DP_DigPoint>(), point => point.Node.IsActive && point.IsDugOut);
+    }
+
+    [Fact]
+    public void Two_who_dig_at_one_place_do_not_lift_the_treasure_into_the_air()
+    {
+        var first = Scene.FindAll<MB_Shovel>()[0];
+        var second = Drop(Make(first.saveEntity.id.baseId), first.pos + new Vector3(2, 0, 0));
+        Theatre.Play(1);
+        Dig(8, another: second);
+        var chest = Assert.Single(All(Box));
+        // Its line is where it stands in the sand.
+        Assert.Equal(0.4f * chest.size.Y, chest.mpb!.Height - chest.pos.Y, 0.05f);
     }
 
     /// The open drawer lifts the room, and hands reach below its picture.

@@ -149,4 +149,30 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         Assert.Equal(drifts - 1, Scene.FindAll<SM_SnowCreat>().Count);
         Assert.Contains(new[] { "cloud_lamb", "bird_whistle" }, name => Named(name).parentVessel is null && Named(name).CanTouch());
     }
+
+    /// In play, and when the room is left before. The drift and the block of ice do not come back.
+    [Theory, InlineData(8), InlineData(1)]
+    public void What_was_hidden_in_snow_or_ice_that_is_gone_comes_back_where_that_was(float seconds)
+    {
+        var drift = Named("cloud_lamb").Node.Parent!.Parent!.Get<SM_SnowCreat>()!;
+        var ice = (SM_Ice)Named("music_box").parentVessel!.Node.Parent!.Get<Goods>()!;
+        var place = drift.pos;
+        for (var taps = 0; taps < 4; taps++)
+        {
+            Tap(drift.Node);
+            Tap(ice.Node);
+            Theatre.Play(1);
+        }
+        foreach (var name in new[] { "cloud_lamb", "music_box" }) Named(name).InTrash();
+        Theatre.Play(seconds);
+        LeaveAndComeBack();
+        Assert.Equal(place.X, Named("cloud_lamb").pos.X, 0.5);
+        foreach (var name in new[] { "cloud_lamb", "music_box" })
+        {
+            Assert.Equal(Named(name).defScale, Named(name).localScale);
+            Show(Named(name).Node);
+        }
+        LeaveAndComeBack();
+        Assert.Single(All(3201));
+    }
 }

@@ -24,12 +24,13 @@ public sealed class AudioManagerTests : IDisposable
         Assert.Equal(3, Audio.PlaySound(SoundType.gou, See("gou")));
         var stopped = Audio.PlaySound(SoundType.niu, See("niu"));
         Assert.Equal(-1, Audio.PlaySound(SoundType.none, See("none")));
+        Assert.Equal(-1, Audio.PlayThrough(SoundType.none, See("over")));
         Audio.StopSound(stopped);
         Assert.True(Audio.IsPlaying(late));
         Audio.StopSound(late);
         Assert.False(Audio.IsPlaying(late));
         Theatre.Play(Length(SoundType.niu) + 1);
-        Assert.Equal(["gou"], _seen);
+        Assert.Equal(["over", "gou"], _seen);
     }
 
     [Fact]

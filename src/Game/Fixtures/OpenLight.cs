@@ -9,6 +9,7 @@ public class OpenLight : MyCollButton
     public bool isLighting = true;
     /// How many steps of the room's darkness it is worth.
     public float multiple = 1;
+    public Action? onSwitch;
 
     Node? lightObj;
 
@@ -37,6 +38,7 @@ public class OpenLight : MyCollButton
         AudioManager.Instance.PlaySound(playSound);
         ShowLight();
         ChangeRoom();
+        onSwitch.Raise();
     }
 
     void ShowLight()

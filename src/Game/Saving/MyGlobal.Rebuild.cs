@@ -29,6 +29,7 @@ public sealed partial class MyGlobal
         yield return Wait.Seconds(RebuildDelay);
         var record = RecordOf(id, SaveManager.RoomKey(activeRoomType)) ?? RecordOf(id, SaveManager.commonDataKey);
         if (record is null) yield break;
+        SpawnManager.Settle(record);
         if (SaveCtrl.AnchorOf(record.parPath) is { } place) yield return Wait.Until(() => SpawnManager.Instance.GetUsingGoData(place) is not null);
         else if (SaveCtrl.FindPar(record.parPath) is null) yield break;
         if (SpawnManager.Instance.TakeReData(id)) ComeBack(new(id.baseId, record));

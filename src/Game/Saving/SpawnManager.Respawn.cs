@@ -49,6 +49,11 @@ public sealed partial class SpawnManager
     {
         DropNeedless(nowRoomDataDic, nowCommonDataDic);
         FillRecords();
+        foreach (var entry in Queued)
+        {
+            Settle(entry.saveData!);
+            entry.SetParId();
+        }
         // What hangs on no other thing lies in the drawer, which is always there.
         var fitting = Queued.Where(entry => SaveCtrl.AnchorOf(entry.saveData!.parPath) is null
             || CanBeRe(nowRoomDataDic, entry.parBaseId, entry.parInsId) || CanBeRe(nowCommonDataDic, entry.parBaseId, entry.parInsId)).ToList();
@@ -72,6 +77,27 @@ public sealed partial class SpawnManager
         }
         return true;
     }
+
+    /// What was hidden in a thing that is gone for good, a snow drift or a block of ice, has its place where that stood.
+    public static void Settle(BaseSaveData record)
+    {
+        while (SaveCtrl.AnchorOf(record.parPath) is { } place && IsGoneForGood(place) && ShippedRecord(place) is { } gone)
+        {
+            static int NameIn(string path) => path.LastIndexOfAny(['/', '?']) + 1;
+            record.parPath = gone.parPath[..NameIn(gone.parPath)] + record.parPath[NameIn(record.parPath)..];
+            if (record is not GoodsSaveData goods) continue;
+            goods.lPos = (gone as GoodsSaveData)?.lPos ?? (gone as BasicSaveData)?.lPos ?? default;
+            // There it was small and out of reach.
+            (goods.lScale, goods.canTouch) = (goods.deflScale, true);
+        }
+    }
+
+    /// Neither in a room or the drawer nor about to come back.
+    static bool IsGoneForGood(Id id) =>
+        SaveManager.Instance.idDic.GetValueOrDefault(id.baseId)?.Contains(id) != true && Instance.GetReData(id) is null;
+
+    static BaseSaveData? ShippedRecord(Id id) =>
+        SaveManager.Instance.GetInitData(SaveManager.RoomKey((RoomNameType)(id.insId / 1000)))?.Find(id.baseId, id.insId);
 
     List<ReSaveData> Queued => [.. reDataDic.Values.SelectMany(entries => entries)];
 

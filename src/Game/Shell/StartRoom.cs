@@ -60,7 +60,7 @@ public sealed class StartRoom : RoomBase
     {
         var audio = AudioManager.Instance;
         audio.ChangeMusicVolume(0.8f, false);
-        audio.PlaySound(SoundType.c_RodedEvezaviz, () => audio.ChangeMusicVolume(1, false));
+        audio.PlayThrough(SoundType.c_RodedEvezaviz, () => audio.ChangeMusicVolume(1, false));
     }
 
     public void StartBtnClick()

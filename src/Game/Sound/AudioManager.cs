@@ -55,6 +55,14 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         return item.audioId;
     }
 
+    /// For what lasts as long as its sound: one that cannot play has ended.
+    public int PlayThrough(SoundType id, Action ended)
+    {
+        var audioId = PlaySound(id, ended);
+        if (audioId < 0) ended();
+        return audioId;
+    }
+
     /// A line of speech cuts off the one before, whose action then never runs.
     public int PlayVoice(SoundType id, Action? onPlayComplete = null)
     {

@@ -20,6 +20,8 @@ public sealed class MB_DP_DigPoint : BasicEntity, IDragHitTar
 
     public Collider? this_Coll2D => field ??= Node.Get<Collider>();
     public bool IsDugOut => stuff is not null && leftShovelTimes == 0;
+    /// By one shovel at a time.
+    public bool IsBeingDug { get; private set; }
 
     public override void InitAll()
     {
@@ -30,7 +32,7 @@ public sealed class MB_DP_DigPoint : BasicEntity, IDragHitTar
     public override void InitCycle()
     {
         base.InitCycle();
-        (stuff, stuffGoods) = (null, null);
+        (stuff, stuffGoods, IsBeingDug) = (null, null, false);
         hole.IsOn = false;
         this_Coll2D!.IsOn = true;
     }
@@ -61,6 +63,7 @@ public sealed class MB_DP_DigPoint : BasicEntity, IDragHitTar
     /// A shovel stands in it, or has left it. What has only begun to come up keeps it open.
     public void SetDigging(bool isDigging)
     {
+        IsBeingDug = isDigging;
         fadeTween?.Kill();
         shadowSR.Alpha = 1;
         if (!isDigging && (stuffGoods is null || IsDugOut)) Dry();
@@ -71,7 +74,7 @@ public sealed class MB_DP_DigPoint : BasicEntity, IDragHitTar
     {
         AudioManager.Instance.PlaySound(SoundType.shovelDigSand);
         SpawnManager.Instance.CreateObject_Temp(MyConst.MB_shovelSandEffect, null, pos);
-        if (stuffGoods is null && !Find()) return;
+        if (IsDugOut || stuffGoods is null && !Find()) return;
         leftShovelTimes--;
         var height = stuffGoods!.size.Y;
         var risen = Standing * height * (stuff!.shovelTimes - leftShovelTimes) / stuff.shovelTimes;

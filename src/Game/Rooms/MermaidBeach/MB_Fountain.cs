@@ -8,6 +8,12 @@ public sealed class MB_Fountain : ClickPlayEffect
     Tween? scaleTween;
     int audioId = -1;
 
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        Rush();
+    }
+
     public override void ChangeParStates()
     {
         Node.GetBelow<Rig>()?.Play(isPlay ? "spin" : "rest", loop: true);
@@ -19,9 +25,14 @@ public sealed class MB_Fountain : ClickPlayEffect
     {
         MyAnalytics.LogEvent("呲水管的点击次数");
         isPlay = !isPlay;
+        Rush();
+        ChangeParStates();
+    }
+
+    void Rush()
+    {
         AudioManager.Instance.StopSound(audioId);
         if (isPlay) audioId = AudioManager.Instance.PlaySound_3D(soundType, pos.Flat(), true);
-        ChangeParStates();
     }
 
     protected override void OnDisabled() => AudioManager.Instance.StopSound(audioId);

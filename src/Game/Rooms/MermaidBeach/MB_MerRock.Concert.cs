@@ -36,7 +36,7 @@ public sealed partial class MB_MerRock
         {
             foreach (var mermaid in singers) mermaid.ConcertSing();
             AudioManager.Instance.ChangeMusicVolume(0, true);
-            _songId = AudioManager.Instance.PlaySound(SoundType.meimaidConcert, () => StopConcert(singers));
+            _songId = AudioManager.Instance.PlayThrough(SoundType.meimaidConcert, () => StopConcert(singers));
         });
     }
 

@@ -32,7 +32,7 @@ public sealed class MB_Mermaid : MB_StuckedAnimal
         ConcertSing();
         AudioManager.Instance.ChangeMusicVolume(0, true);
         _silence = FinishNow.Register(EndSong);
-        audioId = AudioManager.Instance.PlaySound(SoundType.mermaidSing, () =>
+        audioId = AudioManager.Instance.PlayThrough(SoundType.mermaidSing, () =>
         {
             _silence.End();
             if (!IsGone) DiveInWater();

@@ -60,14 +60,15 @@ public sealed class MB_Shovel : BagBanGoods_Back
 
     IEnumerator FindDigPoint()
     {
-        List<IDragHitTar> below;
-        while (IsInTab || (below = HitSth.Instance.HitSthOnDrag(touchPos_W.Flat(), typeof(MB_DP_DigPoint))).Count == 0) yield return null;
-        digPoint = (MB_DP_DigPoint)below[0];
+        while (IsInTab || (digPoint = SpotBelow()) is null) yield return null;
         digPoint.SetDigging(true);
         canMove = canEdgeMoveCam = false;
         move_Tween = Node.MoveTo(digPoint.pos with { Z = pos.Z }, SettleTime);
         shovelAnimator.Play("dig", loop: true);
     }
+
+    MB_DP_DigPoint? SpotBelow() =>
+        HitSth.Instance.HitSthOnDrag(touchPos_W.Flat(), typeof(MB_DP_DigPoint)).Cast<MB_DP_DigPoint>().FirstOrDefault(spot => !spot.IsBeingDug);
 
     void OnDigAnimFin()
     {

@@ -97,7 +97,7 @@ public class SM_RockMenCaveSaveData : BasicSaveData
 /// A gap in the face, for one piece only.
 public sealed class SM_RockMenVessel : Vessel
 {
-    public string partName = "";
+    public string partName = "", inVessel_analyticsStr = "";
 
     public SM_RockMenVessel() => (Mytitle, pointCount, maxCount) = (_MyTitleEnum.shelf, 1, 1);
 
@@ -107,6 +107,7 @@ public sealed class SM_RockMenVessel : Vessel
         onChildAdded += piece => piece.SetCanTouch(false);
         onChildAddedFin += piece =>
         {
+            if (inVessel_analyticsStr != "") MyAnalytics.LogEvent(inVessel_analyticsStr);
             AudioManager.Instance.PlaySound(SoundType.puzzlePutRight);
             SpawnManager.Instance.CreatEffect(EffectBaseIdType.starColor_, Node.Parent, piece.this_Coll2D!.Bounds.Centre.At(piece.pos.Z));
         };
