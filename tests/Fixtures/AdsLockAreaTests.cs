@@ -45,4 +45,24 @@ public sealed class AdsLockAreaTests() : ShippedRoom("Home")
         Theatre.Play(1);
         Show(Named("leaf_fox").Node);
     }
+
+    /// Also when it was open when the game ended.
+    [Theory, InlineData(false), InlineData(true)]
+    public void No_touch_opens_the_locked_wardrobe(bool wasOpen)
+    {
+        if (wasOpen)
+        {
+            Room.Part<Ho_AdsLockArea>("house/wardrobe_lock").UnlockArea();
+            Tap(The<Ho_Wardrobe>().Node.Child("Closed")!);
+            Assert.True(The<Ho_Wardrobe>().isOpened);
+            Restart();
+        }
+        MoveCam.Instance.GoTo(The<Ho_Wardrobe>().pos.X);
+        Theatre.Step();
+        var doors = The<Ho_Wardrobe>().Node.Child("Closed")!.Get<Collider>()!.Bounds;
+        for (var x = -0.9f; x < 1; x += 0.3f)
+            for (var y = -0.95f; y < 1; y += 0.19f)
+                if (MathF.Abs(x) > 0.3f || MathF.Abs(y) > 0.3f) RoomFinger.Tap(Camera.Main.WorldToScreen(doors.Centre + doors.Extents * new Vector2(x, y)));
+        Assert.Equal((false, false), (The<Ho_Wardrobe>().isOpened, RewardedAds.Instance.IsBusy));
+    }
 }

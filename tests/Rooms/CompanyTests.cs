@@ -11,6 +11,7 @@ public sealed class CompanyTests : IDisposable
 
     public void Dispose() => _visit.Dispose();
 
+    const int Blossom = 2501;
     static readonly int[] _friends = [1011, 1012, 1013, 1011, 1012];
 
     [Theory]
@@ -65,7 +66,7 @@ public sealed class CompanyTests : IDisposable
     public void No_wing_hides_the_face_of_whoever_stands_behind_a_fairy(float beside, bool personLast)
     {
         _visit.Start("FairyIsland");
-        var fairy = Scene.FindAll<BigFairy>().First(one => one.Node.Name == "blossom");
+        var fairy = (Goods)SpawnManager.Instance.CreateObject(Blossom, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
         var person = (Character)SpawnManager.Instance.CreateObject(_friends[0], MyGlobal.Instance.activeRoom_Tf)!.entityBase;
         foreach (var (one, x, y) in personLast ? [(fairy, 15, -4.6f), (person, 15 + beside, -3.8f)] : new (Goods, float, float)[] { (person, 15 + beside, -3.8f), (fairy, 15, -4.6f) })
         {
@@ -84,7 +85,7 @@ public sealed class CompanyTests : IDisposable
     public void Nobody_runs_away_from_a_crowd(float x)
     {
         _visit.Start("FairyIsland");
-        var fairy = Scene.FindAll<BigFairy>().First(one => one.Node.Name == "blossom");
+        var fairy = (Goods)SpawnManager.Instance.CreateObject(Blossom, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
         Goods[] people = [fairy, .. _friends.Select(baseId => (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase)];
         foreach (var (one, place) in people.Zip([15f, 13.4f, 16.6f, 11.8f, 18.2f, x]))
         {

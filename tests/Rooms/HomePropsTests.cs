@@ -105,6 +105,7 @@ public sealed class HomePropsTests : AtHome
     [Fact]
     public void Mannequins_keep_what_they_wear()
     {
+        Room.Part<Ho_AdsLockArea>("house/wardrobe_lock").UnlockArea();
         var wardrobe = The<Ho_Wardrobe>();
         wardrobe.OpenCloseDoor(true, false);
         wardrobe.MoveLeft();

@@ -390,4 +390,33 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         Assert.Single(Scene.FindAll<ML_LaneGift>());
         Assert.NotNull(RoomFinger.PointOn(Assert.Single(All(9501)).Node));
     }
+
+    [Fact]
+    public void A_fairy_taken_from_a_roof_stays_with_the_child_and_no_other_of_her_kind_comes()
+    {
+        LittleFairy? Guest() => The<MagicLane>().fairyPointVessels.SelectMany(point => point.childGoodss).OfType<LittleFairy>().FirstOrDefault();
+        while (Guest() is null) Theatre.Play(1);
+        var fairy = Guest()!;
+        Theatre.Play(1);
+        var id = fairy.saveEntity.id;
+        Drop(fairy, new Vector3(44, -3, -3));
+        Theatre.Play(1);
+        LeaveAndComeBack();
+        Assert.Contains(All(id.baseId), one => one.saveEntity.id == id);
+        for (var i = 0; i < 60; i++)
+        {
+            Theatre.Play(2);
+            Assert.NotEqual(id.baseId, Guest()?.saveEntity.id.baseId);
+        }
+    }
+
+    [Fact]
+    public void The_cash_register_stays_open()
+    {
+        static OpenCloseShelf Till() => The<ML_JokeCashRegister>().Node.Get<OpenCloseShelf>()!;
+        Tap(Till().Node);
+        Assert.True(Till().isOpened);
+        LeaveAndComeBack();
+        Assert.True(Till().isOpened && Till().Node.Child("Opened")!.IsOn);
+    }
 }

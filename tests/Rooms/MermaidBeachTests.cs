@@ -468,30 +468,11 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.InRange(Sail().LocalScale.Y, 0, height / 5);
     }
 
-    /// A film opens the hut; whoever sits in it when the game ends is not shut in.
     [Fact]
-    public void Nobody_is_shut_in_the_hut()
+    public void The_hut_opens_without_a_film()
     {
         var hut = Room.Part<OpenCloseShelf>("place/hut");
-        Tap(The<Ho_AdsLockArea>().Node);
-        Assert.False(RewardedAds.Instance.IsBusy);
-        Tap(The<Ho_AdsLockArea>().Node.Child("adsBtn")!);
-        Assert.False(hut.isOpened);
-        while (RewardedAds.Instance.IsBusy) Theatre.Play(1);
         Tap(hut.Node.Child("Closed")!);
-        Assert.True(hut.isOpened);
-        var guest = Make(1011);
-        hut.Node.Part<Vessel>("seat").InVessel(guest);
-        Theatre.Play(1);
-        Restart();
-        Goods Sitter() => All(1011).Single(rabbit => rabbit.parentVessel?.Node.Name == "seat");
-        Show(Sitter().Node);
-        for (var launch = 0; launch < 2; launch++)
-        {
-            Room.Part<OpenCloseShelf>("place/hut").ChangeState(false, true);
-            Assert.DoesNotContain(Scene.FindAll<Ho_AdsLockArea>(), area => area.Node.IsActive);
-            Restart();
-        }
-        Assert.NotNull(Sitter());
+        Assert.Equal((true, false), (hut.isOpened, RewardedAds.Instance.IsBusy));
     }
 }

@@ -16,6 +16,7 @@ public class Vessel : MyTitle, IEntityBase
 
     /// Oldest first.
     public List<Goods> childGoodss { get; } = [];
+    public bool takesByMiddle;
     /// A thing that was put in has come to rest.
     public Action<Goods>? onChildAddedFin;
 
@@ -29,7 +30,7 @@ public class Vessel : MyTitle, IEntityBase
     /// What lies in it lies on the floor, and hides what lies behind it.
     public virtual bool IsFloor => false;
     /// The middle of a thing that is let go over it counts, however far below its foot is.
-    public virtual bool TakesByMiddle(Goods goods) => false;
+    public virtual bool TakesByMiddle(Goods goods) => takesByMiddle;
 
     public virtual void InitAll() { }
     public virtual void InitCycle() { }

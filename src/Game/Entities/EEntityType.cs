@@ -14,5 +14,5 @@ public enum EEntityType
     CM_SpecificOreStoneVessel, CM_Feather, RemainsCtrl, Rm_MudSlabVessel, Rm_Stage, Rm_Unicorn, Rm_HintFairy, HS_GiftBook,
     HS_GiftBanCtrl, HS_CargoPackBox, HS_Letter, HS_FloorShelf, HS_TraderCtrl, DR_FoodBag, DR_TakeawayStation, DR_BlueFlower,
     DR_DragonBaby, DR_FoodChair, DR_DragonMom, DR_DragonClaw, DR_DragonHeadFire, DR_PurpleFlower, SM_SnowCreat, SM_Ice,
-    SM_FishingRod, SM_RockMenCave, Castle, CA_Prince, CA_FishJump, CA_LionPuzzle, Rm_TreasureBox, RenModel,
+    SM_FishingRod, SM_RockMenCave, Castle, CA_Prince, CA_FishJump, CA_LionPuzzle, Rm_TreasureBox, RenModel, ML_JokeCashRegister,
 }

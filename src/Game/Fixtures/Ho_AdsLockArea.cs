@@ -19,6 +19,8 @@ public sealed class Ho_AdsLockArea : BasicEntity
     public AreaType areaType;
     /// They take nothing as long as it is closed.
     public List<Vessel> lockedVesels = [];
+    /// So is this one.
+    public Ho_Wardrobe? wardrobe;
 
     List<bool> vesselDefCanUseList = [];
     Node adsBtn = null!;
@@ -34,13 +36,14 @@ public sealed class Ho_AdsLockArea : BasicEntity
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 
-    /// A door that was left open stays free, and nobody is ever shut in; what lay there comes out.
+    /// Nobody is ever shut in; what lay there comes out.
     void Init_Done(object[] args)
     {
-        var isInUse = Node.Parent is { IsActive: false } || lockedVesels.Exists(vessel => vessel.childGoodss.Exists(guest => guest is IBasicAnim));
+        var isInUse = lockedVesels.Exists(vessel => vessel.childGoodss.Exists(guest => guest is IBasicAnim));
         Node.IsOn = !isInUse && !unlockedAreaList.Contains(areaType);
         if (!Node.IsOn) return;
         foreach (var vessel in lockedVesels) vessel.SetVesselCanUse(false);
+        wardrobe?.SetLocked(true);
         adsBtn.LocalScale = new(Small);
         adsBtn.ScaleTo(Large, PulseTime).Sway();
         MyGroundLine.Instance.BringForward(Node);
@@ -54,6 +57,7 @@ public sealed class Ho_AdsLockArea : BasicEntity
         if (Node.IsGone) return;
         Node.IsOn = false;
         foreach (var (vessel, canUse) in lockedVesels.Zip(vesselDefCanUseList)) vessel.SetVesselCanUse(canUse);
+        wardrobe?.SetLocked(false);
         AudioManager.Instance.PlaySound(SoundType.unlockFurniture);
         SpawnManager.Instance.CreatEffect(EffectBaseIdType.unlockStar, Node.Parent, pos);
     }

@@ -24,7 +24,9 @@ public sealed partial class HitSth
                                 select end.X];
         float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
         if (taken.Count == 0 || least > most || GapAt(place.X) >= onOneSpot * width) return place.X;
-        return Enumerable.Range(-8, 17).Select(step => Math.Clamp(place.X + step * Apart / 2 * width, least, most))
+        // Nobody runs away from a crowd; of many equal things each is to be seen.
+        var steps = goods is IHumanSize ? 4 : 8;
+        return Enumerable.Range(-steps, 2 * steps + 1).Select(step => Math.Clamp(place.X + step * Apart / 2 * width, least, most))
             .OrderByDescending(x => MathF.Round(MathF.Min(GapAt(x), Apart * width), 1)).ThenBy(x => MathF.Round(MathF.Abs(x - place.X), 1))
             .ThenByDescending(x => (x - place.X) * (place.X - goods.localPos.X)).Where(x => isSeenAt?.Invoke(x) != false).FirstOrDefault(place.X);
     }

@@ -6,7 +6,7 @@ namespace Mossmere.Game;
 /// The bell in which little fairies are caught: whoever finds the home with a fairy's favourite food in it finds the fairy there instead.
 public sealed class Ho_CaptureVessel : Vessel
 {
-    const float FloatHeight = 0.5f, GlideTime = 0.7f;
+    const float FloatHeight = 0.5f, GlideTime = 0.7f, Aside = 2.4f;
 
     /// The rows of the little fairies, in the book's order.
     public List<HandBookConfigModel> guideConfigModels { get; private set; } = [];
@@ -45,7 +45,8 @@ public sealed class Ho_CaptureVessel : Vessel
 
     public override void HowDoInVessel(Goods goods, Vector3 dropPos) => goods.move_Tween = goods.Node.LocalMoveTo(default, GlideTime);
 
-    public override void OutGoodsMove(Goods goods) => goods.HitVessel(Node.Parent!.Position.Flat());
+    /// Beside the bell: before it, it would hide who comes next.
+    public override void OutGoodsMove(Goods goods) => goods.HitVessel(Node.Parent!.Position.Flat() + new Vector2(Aside, 0));
 
     /// Who comes for what lies here.
     HandBookConfigModel? Guest => childGoodss is [{ saveEntity.id.baseId: var bait }, ..]

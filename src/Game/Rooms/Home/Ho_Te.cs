@@ -8,7 +8,7 @@ namespace Mossmere.Game;
 public sealed class Ho_Te : MyCollButton
 {
     public const string FairysOutfit = "Nerla";
-    /// So that nobody hides another.
+    /// So that nobody hides another, or the telescope.
     const float Apart = 1;
 
     Node crePoint = null!;
@@ -67,7 +67,7 @@ public sealed class Ho_Te : MyCollButton
         teUIContentAnchorX = view.ContentX;
         SpawnManager.Instance.MyDestory(view, false);
         teUI = null;
-        for (var i = 0; i < tarBaseIds.Count; i++) BringDown(tarBaseIds[i], i * Apart);
+        for (var i = 0; i < tarBaseIds.Count; i++) BringDown(tarBaseIds[i], (i + 1) * Apart);
         if (tarBaseIds.Count > 0) Effect.Puff(crePoint.Position);
         tarBaseIds.Clear();
         return true;

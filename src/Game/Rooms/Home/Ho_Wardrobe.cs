@@ -96,6 +96,13 @@ public sealed class Ho_Wardrobe : MulEntity
         if (!isInit) AudioManager.Instance.PlaySound(isOpen ? SoundType.openShelf : SoundType.closeShelf);
     }
 
+    /// As long as it is locked it stays shut.
+    public void SetLocked(bool isLocked)
+    {
+        if (isLocked) OpenCloseDoor(false, true);
+        closed.canClick = !isLocked;
+    }
+
     /// The right one comes to the middle.
     public void MoveLeft() => Turn(1);
     public void MoveRight() => Turn(-1);

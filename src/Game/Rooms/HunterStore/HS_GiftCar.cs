@@ -9,9 +9,14 @@ public sealed class HS_GiftCar : Component
     public Rig deerSkAnim = null!, cartSkAnim = null!;
     /// The load.
     public MyCollButton giftBtn = null!;
+    /// What it stops before keeps quiet.
+    public ClickPlayVoice? behind;
+
+    protected override void OnDisabled() => behind?.canPlayVoice = true;
 
     protected override void OnEnabled()
     {
+        behind?.canPlayVoice = false;
         if (giftStyleList.Count == 0) return;
         var style = Chance.AnyOf(giftStyleList);
         foreach (var one in giftStyleList) one.IsOn = one == style;

@@ -6,10 +6,19 @@ namespace Mossmere.Game;
 [NeedsComponent(typeof(OpenCloseShelf))]
 public sealed class ML_JokeCashRegister : Toys
 {
+    OpenCloseShelf drawer => Node.Get<OpenCloseShelf>()!;
+    bool isOpen { get => drawer.isOpened; set => drawer.isOpened = value; }
+
     public override void InitAll()
     {
         base.InitAll();
-        Node.Get<OpenCloseShelf>()!.onOpenCloseShelf += _ => LogUse();
+        drawer.onOpenCloseShelf += _ => LogUse();
+    }
+
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        drawer.Init_DoneData();
     }
 
     public override void TouchDown()
@@ -19,4 +28,11 @@ public sealed class ML_JokeCashRegister : Toys
     }
 
     static void LogUse() => MyAnalytics.LogEvent("点击小丑收银机的次数");
+}
+
+public class ML_JokeCashRegisterSaveEntity(EEntityType type, IEntityBase owner) : GoodsSaveEntity(type, owner);
+
+public class ML_JokeCashRegisterSaveData : GoodsSaveData
+{
+    [OfThing] public bool isOpen;
 }

@@ -31,19 +31,27 @@ public sealed class MagicLane : RoomBase
         yield return Wait.Seconds(FirstPause);
         while (true)
         {
-            if (fairyPointVessels.FindAll(point => point.childGoodss.Count == 0) is { Count: > 0 } free) yield return Visit(Chance.AnyOf(free));
+            var (free, guests) = (fairyPointVessels.FindAll(point => point.childGoodss.Count == 0), MyConst.ML_creFairys.FindAll(kind => !WasCaught(kind)));
+            if (free.Count > 0 && guests.Count > 0) yield return Visit(Chance.AnyOf(free), Chance.AnyOf(guests));
             yield return Wait.Seconds(ShortestPause + Chance.Below(LongestPause - ShortestPause + 1));
         }
     }
 
-    /// The child may take it away; then it stays.
-    static IEnumerator Visit(Vessel point)
+    static bool WasCaught(int kind) => SaveManager.Instance.idDic.GetValueOrDefault(kind)?.Exists(SpawnManager.IsMadeInPlay) == true;
+
+    /// The child may take it away; then it stays for good.
+    static IEnumerator Visit(Vessel point, int kind)
     {
-        if (SpawnManager.Instance.CreateObject_Temp(Chance.AnyOf(MyConst.ML_creFairys), point.Node, point.pos)?.entityBase is not LittleFairy fairy) yield break;
+        if (SpawnManager.Instance.CreateObject_Temp(kind, point.Node, point.pos)?.entityBase is not LittleFairy fairy) yield break;
         point.InVessel_Rebuild(fairy);
         HitSth.Instance.RebuildAnim_JustScale(fairy, null);
-        yield return Wait.Seconds(Stay);
-        if (fairy.parentVessel != point) yield break;
+        var end = Clock.Now + Stay;
+        yield return Wait.Until(() => fairy.parentVessel != point || Clock.Now > end);
+        if (fairy.parentVessel != point)
+        {
+            fairy.saveEntity.canBeSaved = true;
+            yield break;
+        }
         fairy.SetCanTouch(false);
         fairy.moveY_Tween = fairy.Node.LocalMoveYTo(Rise, 1).With(Ease.InSine);
         fairy.moveX_Tween = fairy.Node.LocalMoveXTo(Chance.Between(-Drift, Drift), 1).With(Ease.Linear);
