@@ -13,8 +13,8 @@ public sealed record HBPuzzleDetail(PuzzleConfig puzzleConfig, HBPuzzleCollectDa
 [NeedsComponent(typeof(Frame))]
 public sealed class HB_RoomCard : Component
 {
-    /// Pixels that a piece may be wide and high.
-    const float PieceSize = 120;
+    /// Pixels that a piece may be wide and high, and between two rows on the tray.
+    const float PieceSize = 120, Gap = 14;
     static readonly Color _dark = new(0, 0, 0, 160 / 255f);
 
     public string headerStr_en = "";
@@ -30,8 +30,8 @@ public sealed class HB_RoomCard : Component
         var rows = UI_HandBook.handBookConfigModels.FindAll(row => row.roomPuzzleSprName != "" && row.puzzleType.ToString().StartsWith(Node.Name + "_", StringComparison.Ordinal));
         var area = tray.Node.Get<Frame>()!.Local;
         var (places, rests) = (PlacesAsInRoom(rows), Places(area, rows.Count));
-        // Narrow ones may stand close together, but none on another.
-        var scale = MathF.Min(1, MathF.Min(MathF.Sqrt(area.Size.X * area.Size.Y / rows.Count), area.Size.Y / Rows(area, rows.Count)) / PieceSize);
+        // Narrow ones may stand close together, but none on another: a cage on a candle would look like a lamp.
+        var scale = MathF.Min(1, MathF.Min(MathF.Sqrt(area.Size.X * area.Size.Y / rows.Count), area.Size.Y / Rows(area, rows.Count) - Gap) / PieceSize);
         foreach (var (i, row) in rows.Index())
         {
             var shape = MakeShape(row, places[row]);
