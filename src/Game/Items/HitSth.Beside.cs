@@ -41,11 +41,10 @@ public sealed partial class HitSth
     /// Where there is no room beside the others, people move up until every face can be seen. The answer is the newcomer's place.
     static float MoveUp(Goods newcomer, float x, Vessel vessel, float least, float most)
     {
-        const float seen = 0.6f;
         var width = newcomer.size.X;
         float PlaceOf(Goods person) => person == newcomer ? x : person.endlocalPos.X;
         List<Goods> row = [.. vessel.childGoodss.Where(goods => goods is IHumanSize).OrderBy(PlaceOf)];
-        if (most - least > row.Count * Apart * width || row.TrueForAll(person => person == newcomer || MathF.Abs(PlaceOf(person) - x) >= seen * width)) return x;
+        if (most - least > row.Count * Apart * width || row.TrueForAll(person => person == newcomer || MathF.Abs(PlaceOf(person) - x) >= Apart * width)) return x;
         var step = (most - least) / (row.Count - 1);
         foreach (var (place, person) in row.Index())
             if (person != newcomer) person.moveX_Tween = person.Node.LocalMoveXTo(least + place * step, 0.3f);
