@@ -306,6 +306,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
     {
         var shovel = Scene.FindAll<MB_Shovel>()[0];
         if (another is not null) Fingers.Press(1, Show(another.Node));
+        Theatre.Play(0.1f);
         Fingers.Press(0, Show(shovel.Node));
         Theatre.Play(0.1f);
         GameUI.Instance.HideAllUI();

@@ -135,6 +135,19 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
     }
 
     [Fact]
+    public void Friends_who_slid_down_do_not_hide_each_others_faces()
+    {
+        List<Goods> friends = [Named("human_tuzi"), Named("human_mao"), Named("human_gou"), Named("human_lu")];
+        foreach (var friend in friends)
+        {
+            Drop(friend, The<SM_SkiingVessel>().points[7].Position + new Vector3(0, 0.2f, 0));
+            Theatre.Play(3);
+        }
+        var places = friends.ConvertAll(friend => friend.pos.X).Order().ToList();
+        Assert.All(places.Zip(places.Skip(1)), next => Assert.True(next.Second - next.First > 1.35f));
+    }
+
+    [Fact]
     public void A_drift_gives_what_it_hid_and_never_comes_back()
     {
         var drifts = Scene.FindAll<SM_SnowCreat>().Count;

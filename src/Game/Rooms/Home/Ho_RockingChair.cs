@@ -115,6 +115,13 @@ public class Ho_RC_Vessel : Vessel
             goods.move_Tween = goods.Node.LocalMoveTo(humanPoint.LocalPosition, SitTime).OnComplete(() => onChildAddedFin.Raise(goods));
             goods.rotateTween = goods.Node.LocalAnglesTo(humanPoint.LocalAngles, SitTime);
         }
-        else HitSth.Instance.DropAnim_Nomal(goods, stuffPoint.LocalPosition, this);
+        else
+        {
+            // Before the legs of whoever sits there.
+            goods.Node.SetLocalPosZ(stuffPoint.LocalPosition.Z);
+            HitSth.Instance.DropAnim_Nomal(goods, PlaceOfStuff(dropPos), this);
+        }
     }
+
+    protected virtual Vector3 PlaceOfStuff(Vector3 dropPos) => stuffPoint.LocalPosition;
 }

@@ -7,9 +7,8 @@ namespace Mossmere.Game;
 /// A slope. Whatever lands where it goes down slides to its foot, and on past those who came before.
 public sealed class SM_SkiingVessel : Vessel
 {
-    /// Side by side below the slope, then in a second row before it.
-    const int InARow = 4, Rows = 2;
-    const float Beside = 1.2f, Before = 0.9f;
+    /// Everybody would like to go a little farther than the foot: so who finds it taken rather steps on than back.
+    const float Beyond = 0.05f;
 
     /// Units a second.
     public float moveSpeed = 1;
@@ -82,19 +81,7 @@ public sealed class SM_SkiingVessel : Vessel
     void LeaveBelow(Goods goods)
     {
         goods.OutVessel(false);
-        goods.DropInGroundLine(FreePlace(goods));
-    }
-
-    /// The first place below where nobody stands; the foot when all are taken.
-    Vector2 FreePlace(Goods goods)
-    {
-        var foot = Node.ToWorld(points[^1].LocalPosition).Flat();
-        foot.Y = MyGroundLine.Instance.PointFromGround(foot.At(0));
-        var others = RoomBase.Instance!.GroundPar.GetOfChildren<Goods>().Where(other => other != goods).Select(other => other.pos.Flat()).ToList();
-        return Enumerable.Range(0, InARow * Rows)
-            .Select(i => foot + new Vector2(Beside * (i % InARow + 0.5f * (i / InARow)), -Before * (i / InARow)))
-            .Where(place => others.TrueForAll(other => Vector2.Distance(other, place) >= Before))
-            .DefaultIfEmpty(foot).First();
+        goods.DropInGroundLine(points[^1].Position.Flat() + new Vector2(Beyond, 0));
     }
 
     void ChildRemoved(Goods goods)
