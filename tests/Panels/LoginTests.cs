@@ -126,8 +126,8 @@ public sealed class LoginTests : IDisposable
         Assert.Equal((diamonds == 0, 19 + diamonds), (UI_DailyLogin_backup.isNeedSign(), Purse.diamond));
     }
 
-    [Fact]
-    public void A_locked_room_opens_for_a_film_and_stays_open()
+    [Theory, InlineData("lockBtn"), InlineData("film")]
+    public void A_locked_room_opens_for_a_film_and_stays_open(string button)
     {
         _visit.Start("Home");
         MyGlobal.Instance.adsLockedRoomList.Add(RoomNameType.Castle);
@@ -136,7 +136,7 @@ public sealed class LoginTests : IDisposable
         while (DontDestory.Instance.IsSwitching) { Theatre.Step(); Thread.Sleep(1); }
         Assert.Equal((RoomNameType.Home, ""), (MyGlobal.Instance.activeRoomType, Open));
         _visit.Go("Castle");
-        Tap("lockBtn");
+        Tap(button);
         while (Scene.Find<RewardFilm>() is not null) { Theatre.Step(); Thread.Sleep(1); }
         Assert.Equal("", Open);
         _visit.Go("Home");

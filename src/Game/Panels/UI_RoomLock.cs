@@ -3,7 +3,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// Lies over a room that opens after a short film. The child can look around in it, or go back.
-[NeedsChild("panel/lockBtn"), NeedsChild("backBtn")]
+[NeedsChild("panel/lockBtn"), NeedsChild("panel/film"), NeedsChild("backBtn")]
 public sealed class UI_RoomLock : UIBase
 {
     RoomLockType roomLockType;
@@ -15,6 +15,7 @@ public sealed class UI_RoomLock : UIBase
     {
         base.InitAll();
         lockBtn = FindButton("lockBtn", LockClick);
+        FindButton("film", LockClick);
         FindButton("backBtn", CancelClick);
         lockBtn.Node.ScaleTo(1.2f, 1.5f).Sway();
     }
