@@ -12,7 +12,7 @@ static class Bench
 {
     const int DemoPictures = 250, Frames = 600, Things = 300, Saves = 15, People = 12;
 
-    public static int Run(string room, float? cameraX, string? data)
+    public static int Run(string room, float? cameraX, string? data, bool plays)
     {
         var folder = data ?? Directory.CreateTempSubdirectory("mossmere-bench").FullName;
         using var window = Window.Open(inWindow: true);
@@ -29,6 +29,15 @@ static class Bench
         if (MyGlobal.Instance.activeRoom_Tf is { } place) Pictures.Prepare(place).Wait();
         Draw(window);
         Tell("enter.ms", entering.Elapsed.TotalMilliseconds);
+        if (plays) FullPlay.Run(window);
+        else MeasureAll(window, room, cameraX);
+        Theatre.Close();
+        if (data is null) Directory.Delete(folder, recursive: true);
+        return 0;
+    }
+
+    static void MeasureAll(Window window, string room, float? cameraX)
+    {
         if (cameraX is { } x) Camera.Main.Node.Position = Camera.Main.Node.Position with { X = x };
         if (Demo.IsOpen) Demo.Crowd(DemoPictures - Painter.PicturesDrawn - 1);
         for (var i = 0; i < Frames / 3; i++) Draw(window);
@@ -37,18 +46,13 @@ static class Bench
         Measure("step", () => Theatre.Step());
         if (!Demo.IsOpen) MeasureSwitches(window, room);
         Tell("memory.mb", Process.GetCurrentProcess().WorkingSet64 / 1e6);
-        if (!Demo.IsOpen)
-        {
-            BringPeople();
-            Measure("with_people", () => Draw(window));
-            MeasureSaving();
-        }
-        Theatre.Close();
-        if (data is null) Directory.Delete(folder, recursive: true);
-        return 0;
+        if (Demo.IsOpen) return;
+        BringPeople();
+        Measure("with_people", () => Draw(window));
+        MeasureSaving();
     }
 
-    static void Draw(Window window)
+    public static void Draw(Window window)
     {
         window.TakeEvents(wait: false);
         Theatre.Step(window.Draw);

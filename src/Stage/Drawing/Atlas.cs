@@ -27,6 +27,9 @@ static class Atlas
     static long _waitingBytes, _newBytes, _bytes, _shown, _frame, _packed, _grown;
     static int _quiet;
 
+    /// How many rasters came onto pages in this frame.
+    public static int New { get; private set; }
+
     /// What may be made ready ahead of time.
     public static long MostWaiting => OnThisScreen(40 << 20);
     /// What pages may hold beyond what is shown.
@@ -59,6 +62,7 @@ static class Atlas
             (context as GRContext)?.SetResourceCacheLimit(Scratch);
         }
         _frame++;
+        New = 0;
         ForgetWaiting();
         MakeRoom();
         if (_frame % 60 == 0) ClearUp(context as GRContext);
@@ -110,6 +114,7 @@ static class Atlas
         {
             if (raster.Live is null) Interlocked.Add(ref _waitingBytes, -raster.Bytes);
             Put(raster);
+            New++;
         }
         raster.Live?.BringOnto(raster.Page!, isNew);
         if (raster.LastShown != _frame) _shown += raster.Bytes;

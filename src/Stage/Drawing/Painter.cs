@@ -13,6 +13,8 @@ public static class Painter
 
     /// How many were in view at the last drawing.
     public static int PicturesDrawn => _brush.Dabs.Count;
+    /// How many came onto the graphics card during it.
+    public static int PicturesNew => Atlas.New;
 
     public static void Draw(SKCanvas canvas, int width, int height) => Draw(canvas, width, height, isPatient: false);
 
