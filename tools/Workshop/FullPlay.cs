@@ -12,7 +12,7 @@ static class FullPlay
     /// Frames from one newcomer to the next, and of each part of the play.
     const int Between = 15, Long = 360;
     /// Milliseconds after which a frame comes late, and those from which on it tells why.
-    const double Late = 1000 / 60.0, Telling = 10;
+    const double Late = 1000 / 60.0, Telling = 25;
 
     public static void Run(Window window)
     {
@@ -62,7 +62,7 @@ static class FullPlay
             play(i);
             Bench.Draw(window);
             (times[i], work[i]) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, ThreadTime.Now - worked);
-            if (work[i] > Telling)
+            if (times[i] > Telling)
                 Console.WriteLine(FormattableString.Invariant(
                     $"  {what}, frame {i}: {times[i]:0.0} ms, own work {work[i]:0.0}, collector {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0.0}, pictures new to the card {Painter.PicturesNew}"));
             Thread.Sleep(Math.Max(0, (int)(Late - times[i])));

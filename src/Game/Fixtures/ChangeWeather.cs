@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Mossmere.Stage;
 
@@ -59,6 +60,14 @@ public class ChangeWeather : BasicEntity
         AudioManager.Instance.PlaySound(SoundType.changeWeather);
         var isDay = IsDay = !IsDay;
         if (haveSunMoon) SunDown(isDay);
+        Run(Show(isDay));
+    }
+
+    /// The new time begins when its pictures are on the graphics card, so that nothing stutters.
+    IEnumerator Show(bool isDay)
+    {
+        var pictures = Pictures.Bring([.. (isDay ? day : night).Select(static sprite => sprite.Picture), .. (isDay ? day_Objs : night_Objs).SelectMany(Pictures.Of)]);
+        if (!pictures.IsCompleted) yield return Wait.Until(() => pictures.IsCompleted);
         for (var i = 0; i < day.Length; i++)
         {
             day[i].FadeTo(isDay ? 1 : 0, FadeTime);

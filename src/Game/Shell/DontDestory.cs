@@ -137,6 +137,7 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
                 yield return Wait.Seconds(0.3f);
                 var pictures = Pictures.Prepare(room);
                 yield return Wait.Until(() => pictures.IsCompleted);
+                Theatre.ClearUp();
             }
         }
         finally { tell(1); }

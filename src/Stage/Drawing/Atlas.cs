@@ -16,16 +16,11 @@ static class Atlas
     const long MostMoving = 1 << 20;
     /// Frames after which a picture counts as out of use, and between two times of packing.
     const int InUse = 60, BetweenPacking = 300;
-    /// Seconds without a finger, after which nobody notices if the game clears up.
-    const int Quiet = 3;
-    /// Bytes of new pictures that leave enough behind to be worth it.
-    const long Much = 16 << 20;
 
     static readonly ConcurrentQueue<Raster> _waiting = [];
     static readonly List<Page> _pages = [];
     static GRRecordingContext? _context;
-    static long _waitingBytes, _newBytes, _bytes, _shown, _frame, _packed, _grown;
-    static int _quiet;
+    static long _waitingBytes, _bytes, _shown, _frame, _packed, _grown;
 
     /// How many rasters came onto pages in this frame.
     public static int New { get; private set; }
@@ -48,7 +43,6 @@ static class Atlas
     {
         _waiting.Enqueue(raster);
         Interlocked.Add(ref _waitingBytes, raster.Bytes);
-        Interlocked.Add(ref _newBytes, raster.Bytes);
     }
 
     /// Once a frame, before anything is shown. Tells whether it goes onto a graphics card that has shown nothing yet.
@@ -74,19 +68,9 @@ static class Atlas
     static void ClearUp(GRContext? card)
     {
         card?.PurgeUnusedResources(1000);
-        if (!Camera.Main.IsCovered) PageMemory.GiveBack();
-        _quiet = Fingers.All.Count > 0 || Camera.Main.IsCovered ? 0 : _quiet + 1;
-        if (_quiet < Quiet || PageMemory.Add() || Interlocked.Read(ref _newBytes) < Much) return;
-        Interlocked.Exchange(ref _newBytes, 0);
-        _quiet = 0;
-        Task.Run(GiveBackGarbage);
-    }
-
-    /// Nearly half of what the collector holds after a room's opening. Only if the game stops, for a frame or two, does all of that go.
-    static void GiveBackGarbage()
-    {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        PictureMemory.Trim();
+        if (Camera.Main.IsCovered) return;
+        PageMemory.GiveBack();
+        PageMemory.Add();
     }
 
     /// A clear image to draw on, on the graphics card if that is where the scene is drawn.

@@ -61,11 +61,9 @@ sealed class Supply(Brush brush)
     /// Those that are there stay until all have come.
     static void Put(Guests guests)
     {
-        var isLate = false;
+        var (left, isLate) = (AheadBytes, false);
         foreach (var picture in guests.Pictures)
-            if (picture.Find(Pictures.ScreenScale) is { Size.Width: > 0 } raster)
-                if (raster.Page is null && Atlas.HasGrown) isLate = true;
-                else Atlas.Show(raster);
+            if (picture.Find(Pictures.ScreenScale) is { Size.Width: > 0 } raster) isLate |= !TryShow(raster, ref left);
         if (isLate) return;
         _guests.TryDequeue(out _);
         guests.HaveCome.SetResult();
@@ -110,16 +108,19 @@ sealed class Supply(Brush brush)
     {
         var left = _ahead.IsCompleted && !Pictures.AreInTheMaking && Theatre.Spent < Busy && !PageMemory.Add(1) ? AheadBytes : 0;
         foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Beyond))
+            if ((dab.Raster ?? dab.Picture?.Find(dab.Scale)) is { Size.Width: > 0 } raster) TryShow(raster, ref left);
+    }
+
+    /// Not when it would be new and the frame has no time left for that. A big one has a frame to itself.
+    static bool TryShow(Raster raster, ref long left)
+    {
+        if (raster.Page is null)
         {
-            if ((dab.Raster ?? dab.Picture?.Find(dab.Scale)) is not { Size.Width: > 0 } raster) continue;
-            if (raster.Page is null)
-            {
-                // A big one has a frame to itself.
-                if (left <= 0 || Atlas.HasGrown || raster.Bytes > left && left < AheadBytes) continue;
-                left -= raster.Bytes;
-            }
-            Atlas.Show(raster);
+            if (left <= 0 || Atlas.HasGrown || raster.Bytes > left && left < AheadBytes) return false;
+            left -= raster.Bytes;
         }
+        Atlas.Show(raster);
+        return true;
     }
 
     /// Stops well before the atlas has to forget some of them, or the same pictures would be made again and again.

@@ -50,10 +50,10 @@ public sealed class Rm_SwitchBg : Component
         else _change = Run(Change(weatherType));
     }
 
-    /// Its pictures are painted before they are needed, so that nothing stutters.
+    /// It begins when its pictures are on the graphics card, so that nothing stutters.
     IEnumerator Change(WeatherType weatherType)
     {
-        var pictures = Pictures.Prepare(Layers(weatherType).Select(layer => layer.Picture));
+        var pictures = Pictures.Bring([.. Layers(weatherType).Select(layer => layer.Picture), .. SpecialsOf(weatherType).SelectMany(Pictures.Of)]);
         yield return Wait.Until(() => pictures.IsCompleted);
         Show(weatherType, FadeTime);
     }
@@ -63,10 +63,12 @@ public sealed class Rm_SwitchBg : Component
         foreach (var (backs, picture) in Layers(weatherType))
             foreach (var back in backs) back.To(_fronts[back], picture, seconds).With(Ease.InOutSine);
         if (DataOf(weatherType) is { } data && Color.TryParse("#" + data.cloud3ColorStr, out var stone)) ChangeColorAnim(stone, seconds);
-        foreach (var special in bg_Special.SelectMany(par => par.Children))
-            if (special.Name == weatherType.ToString()) ShowSpecial(special, seconds);
-            else if (special.IsOn) HideSpecial(special, seconds);
+        foreach (var old in Specials.Except(SpecialsOf(weatherType)).Where(static special => special.IsOn)) HideSpecial(old, seconds);
+        foreach (var special in SpecialsOf(weatherType)) ShowSpecial(special, seconds);
     }
+
+    IEnumerable<Node> Specials => bg_Special.SelectMany(static par => par.Children);
+    IEnumerable<Node> SpecialsOf(WeatherType weatherType) => Specials.Where(special => special.Name == weatherType.ToString());
 
     static Rm_WeatherData? DataOf(WeatherType weatherType)
     {
