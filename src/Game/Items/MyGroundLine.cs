@@ -35,19 +35,15 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
     /// Where on the floor a thing comes to lie: in sight, unless it was only tapped there.
     public Vector3 RestingPlace(Goods dropGoods, Vector3 dropPos)
     {
-        var place = new Vector2(dropPos.X, PointFromGround(dropPos));
+        var lowest = MyGlobal.Instance.rightDownRange?.Position.Y ?? float.NegativeInfinity;
+        Vector2 OnFloor(Vector2 place) => place with { Y = MathF.Max(PointFromGround(place.At(0)), lowest) };
+        var place = OnFloor(dropPos.Flat());
         if (!dropGoods.StaysPut)
         {
-            place = Sight.InSight(dropGoods, place);
             // Before the cover there may be a gap between two floors.
-            place.Y = PointFromGround(place.At(0));
-        }
-        if (MyGlobal.Instance.rightDownRange is { } range) place.Y = MathF.Max(place.Y, range.Position.Y);
-        // Beside others, unless something would hide it there. The floor may begin further in front there.
-        if (!dropGoods.StaysPut)
-        {
-            place.X = BesideOthers(dropGoods, place);
-            place.Y = PointFromGround(place.At(0));
+            place = OnFloor(Sight.InSight(dropGoods, place));
+            // Beside others, unless something would hide it there. The floor may begin further in front there.
+            place = OnFloor(place with { X = BesideOthers(dropGoods, place) });
         }
         return place.At(place.Y);
     }

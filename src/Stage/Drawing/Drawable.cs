@@ -26,11 +26,14 @@ public abstract class Drawable : Component
     /// The upright box it covers in the world.
     public abstract Bounds Bounds { get; }
 
-    /// Whether a point of the world is painted by one of its pictures, as far as a child would notice.
-    public virtual bool IsPaintedAt(Vector2 world) => false;
+    /// Whether a point of the world is painted by one of its pictures so that nothing is seen behind.
+    public bool IsPaintedAt(Vector2 world) => AlphaAt(world) > 0.5f;
 
-    private protected static bool IsPaintedAt(Vector2 world, string picture, Matrix3x2 place) =>
-        Matrix3x2.Invert(place, out var back) && Pictures.Find(picture)?.Silhouette?.Contains(Vector2.Transform(world, back)) == true;
+    /// From 0, where its pictures paint nothing, by way of glass to 1.
+    public virtual float AlphaAt(Vector2 world) => 0;
+
+    private protected static float AlphaAt(Vector2 world, string picture, Matrix3x2 place) =>
+        Matrix3x2.Invert(place, out var back) ? Pictures.Find(picture)?.Silhouette?.AlphaAt(Vector2.Transform(world, back)) ?? 0 : 0;
 
     /// Addresses of all pictures it may show.
     protected internal virtual IEnumerable<string> PicturesUsed => [];

@@ -10,7 +10,7 @@ sealed class Silhouette
     const int Fineness = 40;
 
     readonly List<Vector2> _spots = [];
-    readonly HashSet<(int X, int Y)> _painted = [];
+    readonly Dictionary<(int X, int Y), byte> _alphas = [];
     readonly Vector2 _corner;
     /// Of one spot, in units.
     readonly float _side;
@@ -28,14 +28,18 @@ sealed class Silhouette
         canvas.Flush();
         for (var y = 0; y < bitmap.Height; y++)
             for (var x = 0; x < bitmap.Width; x++)
-                if (bitmap.GetPixel(x, y).Alpha > 127 && _painted.Add((x, y))) _spots.Add(new Vector2(x, -y) * _side + _corner);
+                if (bitmap.GetPixel(x, y).Alpha is > 0 and var alpha)
+                {
+                    _alphas[(x, y)] = alpha;
+                    if (alpha > 127) _spots.Add(new Vector2(x, -y) * _side + _corner);
+                }
     }
 
-    /// A point in units around the pivot, y up.
-    public bool Contains(Vector2 point)
+    /// From 0, nothing, to 1 at a point in units around the pivot, y up.
+    public float AlphaAt(Vector2 point)
     {
         var spot = (point - _corner) / _side;
-        return _painted.Contains(((int)MathF.Floor(spot.X), (int)MathF.Floor(-spot.Y)));
+        return _alphas.GetValueOrDefault(((int)MathF.Floor(spot.X), (int)MathF.Floor(-spot.Y))) / 255f;
     }
 
     /// Any painted point, in units around the pivot, y up; the pivot where nothing is painted.

@@ -31,7 +31,7 @@ public sealed class Sprite : Drawable
         }
     }
 
-    public override bool IsPaintedAt(Vector2 world) => Live is null ? IsPaintedAt(world, Picture, Sized) : Bounds.Contains(world);
+    public override float AlphaAt(Vector2 world) => Live is null ? AlphaAt(world, Picture, Sized) : Bounds.Contains(world) ? 1 : 0;
 
     /// Any point of the world where it is painted; its place where it is not.
     internal Vector2 AnyPoint() => Vector2.Transform(Pictures.Find(Picture)?.Silhouette?.AnyPoint() ?? default, Sized);

@@ -19,12 +19,13 @@ public sealed partial class Rig
         return all ?? Bounds.Around(Node.Position.Flat(), Vector2.Zero);
     }
 
-    internal bool IsPaintedAt(Vector2 world, string layer)
+    internal float AlphaAt(Vector2 world, string layer)
     {
         TakePose();
-        for (var i = 0; i < _places.Length; i++)
-            if (IsShown(i, layer) && IsPaintedAt(world, PictureOf(i), PlaceOf(i))) return true;
-        return false;
+        var most = 0f;
+        for (var i = 0; i < _places.Length && most < 1; i++)
+            if (IsShown(i, layer)) most = MathF.Max(most, AlphaAt(world, PictureOf(i), PlaceOf(i)));
+        return most;
     }
 
     internal void Draw(Brush brush, string layer, Color tint)

@@ -113,7 +113,7 @@ public sealed partial class Rig : Drawable, IAdvances
     public string PictureIn(string slot) => IndexOf(slot) is { } part ? PictureOf(part) : "";
 
     public override Bounds Bounds => BoundsOf(Only);
-    public override bool IsPaintedAt(Vector2 world) => IsPaintedAt(world, Only);
+    public override float AlphaAt(Vector2 world) => AlphaAt(world, Only);
 
     protected internal override IEnumerable<string> PicturesUsed => Figure.Parts.Select(part => part.Picture)
         .Concat(Figure.Animations.SelectMany(animation => animation.Motions).Select(motion => motion.Picture ?? "")).Concat(_worn.Values);

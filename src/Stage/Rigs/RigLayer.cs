@@ -10,7 +10,7 @@ public sealed class RigLayer : Drawable
 
     public override Bounds Bounds => Rig is { IsGone: false } rig ? rig.BoundsOf(Only) : Bounds.Around(Node.Position.Flat(), default);
 
-    public override bool IsPaintedAt(Vector2 world) => Rig is { IsGone: false } rig && rig.IsPaintedAt(world, Only);
+    public override float AlphaAt(Vector2 world) => Rig is { IsGone: false } rig ? rig.AlphaAt(world, Only) : 0;
 
     protected internal override bool FadesAsOne => true;
 
