@@ -43,6 +43,16 @@ public sealed class TakerTests : IDisposable
         Assert.Empty(_room.Errors);
     }
 
+    [Theory]
+    [InlineData("home/mannequin", "Head"), InlineData("home/mannequin", "LLeg")]
+    public void A_mannequin_wears_what_is_let_go_anywhere_on_it(string kind, string part)
+    {
+        var (mannequin, garment) = (_room.Make<RenModel>(kind, 0), _room.Make<UndressedClothes>("clothes/loose", -6));
+        garment.SetClothes("jumper");
+        _room.Drag(garment, mannequin.Node.FindChild(part)!);
+        Assert.Equal("jumper", mannequin.clothesName);
+    }
+
     /// Wherever it is let go over them.
     [Theory]
     [InlineData(1.2f)]

@@ -36,11 +36,15 @@ public class UndressedClothes : BagBanGoods
     protected override void ToHitAllVessel()
     {
         var middle = Bounds.Around(this_Coll2D!.Bounds.Centre, new(0.6f));
-        var wearer = MyGlobal.charaInsideVesselPars.OfType<TouchItem>().OrderBy(figure => figure.pos.Z)
-            .FirstOrDefault(figure => figure.this_Coll2D is { IsActive: true } shape && shape.Bounds.Overlaps(middle)) as ICharaInsideVesselPar;
-        if (wearer?.First<CharaBodyVessel>(characters_body) is { IsActive: true, canUseVessel: true } body) body.InVessel(this);
+        var body = MyGlobal.charaInsideVesselPars.Where(figure => IsAt(((Component)figure).Node, middle)).OrderBy(figure => ((Component)figure).Node.Position.Z)
+            .Select(figure => figure.First<CharaBodyVessel>(characters_body)).FirstOrDefault(body => body is { IsActive: true, canUseVessel: true });
+        if (body is not null) body.InVessel(this);
         else base.ToHitAllVessel();
     }
+
+    /// A mannequin has no collider of its own: it is where it is seen.
+    static bool IsAt(Node figure, Bounds area) =>
+        figure.Get<Collider>() is { } shape ? shape.IsActive && shape.Bounds.Overlaps(area) : figure.GetAllBelow<Drawable>().Exists(picture => picture.Bounds.Overlaps(area));
 
     /// Shows the folded garment, and can be touched as far as it is seen.
     public void SetClothes(string clothesName)
