@@ -65,7 +65,12 @@ public partial class DR_DragonBaby : BasicEntity, IHintBubble_id
         if (isFulfillWander) return;
         restaurant.onTryMoveLockBtn += ControlMoveLockBtn;
         tarHintBaseId = Chance.AnyOf(MyConst.DR_dragonBabyWanderFoods);
-        ((IHintBubble_id)this).ShowHint(hintBubblePoint.LocalPosition, 3);
+        ThinkOfFood(3);
+    }
+
+    void ThinkOfFood(float delay)
+    {
+        if (!isFulfillWander && dragonRestaurant is not null) ((IHintBubble_id)this).ShowHint(hintBubblePoint.LocalPosition, delay);
     }
 
     public override void OnDele()
@@ -123,15 +128,17 @@ public partial class DR_DragonBaby : BasicEntity, IHintBubble_id
         moveYTween?.Kill();
     }
 
-    /// Straight to a place of the world, where it stays in the air.
+    /// Straight to a place of the world, where it stays in the air. On the way its thought would cover the guests' faces.
     void FlyTo(Vector3 place, bool looksRightThere, Action? arrived = null)
     {
         StopFlying();
+        ((IHintBubble)this).HideHint();
         SetLookAt(place.X > pos.X);
         moveXTween = Node.MoveTo(place, Vector2.Distance(place.Flat(), pos.Flat()) / Speed).OnComplete(() =>
         {
             SetLookAt(looksRightThere);
             FloatAnim();
+            ThinkOfFood(0);
             collBtn.canClick = true;
             arrived?.Invoke();
         });
