@@ -5,3 +5,9 @@ public class MiniPlayVessel : Vessel
 {
     public override bool CanInVessel(Goods goods) => goods is not (BigFairy or Chara_Animal) && base.CanInVessel(goods);
 }
+
+/// Over a miniature board: a big fairy steps beside it, where she hides nobody.
+public sealed class BesideBoardVessel : EndToTargetVessel
+{
+    public override bool CanInVessel(Goods goods) => goods is BigFairy && base.CanInVessel(goods);
+}
