@@ -36,7 +36,9 @@ public sealed partial class HitSth
             : MathF.Min(drop.X, most - half);
         var place = OnFloorAt(x, drop, vessel, points);
         if (!isNarrow) (least, most) = (least + half, most - half);
-        var beside = Beside(goods, place, vessel.childGoodss, least + Margin, most);
+        bool IsSeenAt(float x) => vessel.Node.ToWorld(OnFloorAt(x, drop, vessel, points).At(0)) is var there
+            && Sight.CoverOf(goods, there.Flat(), vessel.Node.GetAbove<SortGroup>() is null ? there.Y : vessel.pos.Z, mostHidden: 0.25f) is null;
+        var beside = Beside(goods, place, vessel.childGoodss, least + Margin, most, IsSeenAt);
         if (points.Count == 2 && goods is IHumanSize) beside = MoveUp(goods, beside, vessel, least + Margin, most);
         return beside == x ? place : OnFloorAt(beside, drop, vessel, points);
     }

@@ -39,15 +39,12 @@ static class Sight
     {
         const float face = 0.7f;
         Bounds Part(float height, Vector2 share) => Bounds.Around(place + new Vector2(0, height * goods.size.Y), share * goods.size);
-        return CoverOf(goods, place, Part(0.5f, Vector2.One), depth, mostHidden) ?? (goods is IHumanSize ? CoverOf(goods, place, Part(face, new(0.6f, 0.15f)), depth, 0) : null);
+        return CoverOf(goods, Part(0.5f, Vector2.One), depth, mostHidden) ?? (goods is IHumanSize ? CoverOf(goods, Part(face, new(0.6f, 0.15f)), depth, 0) : null);
     }
 
-    static Node? CoverOf(Goods goods, Vector2 place, Bounds box, float depth, float mostHidden)
+    static Node? CoverOf(Goods goods, Bounds box, float depth, float mostHidden)
     {
         List<Vector2> looks = [.. from x in _looks from y in _looks select box.Centre + box.Extents * new Vector2(x, y)];
-        // Corners where it is not painted show nothing of it.
-        var pictures = goods.Node.GetAllBelow<Drawable>();
-        if (looks.FindAll(look => pictures.Exists(picture => picture.IsPaintedAt(goods.pos.Flat() + look - place))) is { Count: > 0 } painted) looks = painted;
         var hidden = (from cover in Covers(box)
                       let piece = PieceOf(cover.Node, goods)
                       where piece?.Position.Z < depth
