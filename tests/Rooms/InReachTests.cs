@@ -25,6 +25,8 @@ public sealed class InReachTests : IDisposable
 
     static Goods? Make(int baseId) => SpawnManager.Instance.CreateObject(baseId, Room)?.entityBase as Goods;
 
+    static void Remove(Goods thing) => SpawnManager.Instance.MyDestory(thing, isReal: true);
+
     /// Chests and bags, shut with whatever they take.
     [Fact]
     public void What_no_bin_takes_is_not_thrown_away_inside_another_thing()
@@ -41,6 +43,66 @@ public sealed class InReachTests : IDisposable
                 thing.OutVessel(true);
             }
         Assert.Equal("", string.Join(", ", faults));
+    }
+
+    /// Every kind in every water, also when the room is entered again.
+    [Theory]
+    [InlineData("MermaidBeach"), InlineData("FairyIsland"), InlineData("Remains"), InlineData("SnowMountain"), InlineData("HiddenRoom"), InlineData("CrystalMine"), InlineData("Castle")]
+    public void What_is_put_into_water_stays_in_sight_and_can_be_taken_out(string room)
+    {
+        _visit.Start(room);
+        Scene.Find<Castle>()?.UnlockLeftDoor();
+        Scene.Find<CM_Feather>()?.SwitchUpDown();
+        Theatre.Play(6);
+        var faults = new List<string>();
+        var waters = Room.GetAllBelow<WaterVessel>().FindAll(water => water.Mytitle != _MyTitleEnum.neverIn);
+        foreach (var place in waters.ConvertAll(water => water.Node.Path[(room.Length + 1)..]))
+        {
+            var water = Room.FindChild(place)!.Get<WaterVessel>()!;
+            var points = water.Node.Children.Take(water.pointCount).Select(point => point.Position).ToList();
+            if (Scene.Find<CM_RectMoveCam>() is { } cave) Camera.Main.Node.Position = cave.Fit(water.pos with { Z = Camera.Main.Node.Position.Z });
+            var (left, right) = (points.MinBy(point => point.X).Flat(), points.MaxBy(point => point.X).Flat());
+            List<Goods> things = [];
+            foreach (var (i, kind) in Kinds().Index())
+            {
+                if (Make(kind) is not { } thing) continue;
+                thing.HitVessel(Vector2.Lerp(left, right, i % 20 / 20f));
+                if (thing.parentVessel == water && thing is not Crumb) things.Add(thing);
+                else Remove(thing);
+            }
+            Theatre.Play(2);
+            var ids = things.Where(thing => thing.parentVessel == water).Select(thing => thing.saveEntity.id).ToHashSet();
+            if (ids.Count == 0) faults.Add($"{place} takes nothing");
+            Look("");
+            LeaveAndComeBack(room);
+            Look(" after coming back");
+            things.ForEach(Remove);
+
+            void Look(string when)
+            {
+                water = Room.FindChild(place)!.Get<WaterVessel>()!;
+                var covers = Covers();
+                things = Scene.FindAll<Goods>().FindAll(thing => ids.Contains(thing.saveEntity.id));
+                if (things.Count != ids.Count) faults.Add($"{ids.Count} things were in {place}, {things.Count} are there{when}");
+                // Who is locked waits in the drawer.
+                faults.AddRange(from thing in things where thing.parentVessel == water let fault = FaultIn(thing, covers) where fault is not null select $"{place}: {thing.Node.Name} {fault}{when}");
+            }
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        Assert.Empty(_visit.Errors);
+    }
+
+    /// What a finger would take instead. Other things can be put aside, and a thing is pulled out from behind a button.
+    static List<Collider> Covers() => Room.GetAllBelow<Collider>().FindAll(shape => shape.Node.Get<TouchItem>() is { canMove: false });
+
+    static string? FaultIn(Goods bather, List<Collider> covers)
+    {
+        var (shape, line) = (bather.this_Coll2D!, bather.mpb is { Cuts: true, Height: var height } ? height : float.MinValue);
+        if (bather is not IHumanSize && bather.Node.GetBelow<AnimalMouth>() is { } mouth && mouth.Node.Position.Y < line + 0.05f) return "has the mouth under water";
+        var lowest = MathF.Max(line, Camera.Main.Node.Position.Y - Camera.Main.HalfHeight);
+        bool IsTakenAt(Vector2 point) => point.Y > lowest && shape.Contains(point) && !covers.Exists(cover => cover.Contains(point) && DrawOrder.Compare(cover.Node, bather.Node) > 0);
+        float[] steps = [-0.8f, -0.4f, 0, 0.4f, 0.8f];
+        return steps.Any(x => steps.Any(y => IsTakenAt(shape.Bounds.Centre + shape.Bounds.Extents * new Vector2(x, y)))) ? null : $"cannot be taken at {shape.Bounds.Centre}";
     }
 
     void LeaveAndComeBack(string room)
