@@ -326,9 +326,11 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         if (stone is CM_SpOreStone cut) cut.SwitchOreShape(SpOreShapeType.heart, SpOreColorType.blue);
         PutInto(bowl, stone);
         Theatre.Play(1);
+        var order = stone.ThisSortingOrder;
         Tap(The<CM_OreColorShift>().Node.Child("red")!);
         Theatre.Play(1);
-        Assert.Equal(SpOreColorType.red, Assert.IsAssignableFrom<IOreStone>(Assert.Single(bowl.childGoodss)).oreColorType);
+        stone = Assert.Single(bowl.childGoodss);
+        Assert.Equal((SpOreColorType.red, order), (Assert.IsAssignableFrom<IOreStone>(stone).oreColorType, stone.ThisSortingOrder));
     }
 
     /// Not left; while the cover closes; while the mole works; when it has cut the stone.

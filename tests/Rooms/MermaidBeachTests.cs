@@ -282,6 +282,20 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.True(MathF.Abs(Rabbit.pos.X - cat.pos.X) > 1);
     }
 
+    /// They sink, are brought up again, and make room for each other.
+    [Fact]
+    public void The_toy_steamer_never_stays_before_a_face()
+    {
+        var steamer = Named("steam_boat");
+        var friends = new[] { Rabbit, Make(1012), Make(1014) };
+        foreach (var (i, friend) in friends.Index()) ThrowIntoSea(friend, steamer.localPos.X + 2 * (i - 1));
+        for (var i = 0; i < 10; i++)
+        {
+            Theatre.Play(3);
+            Assert.All(friends, friend => Assert.True(MathF.Abs(friend.pos.X - steamer.pos.X) > (friend.size.X + steamer.size.X) / 2 - 0.1f || friend.localPos.Y < -3, $"{i}: {friend.localPos} {steamer.localPos}"));
+        }
+    }
+
     /// Pellets in the sea are eaten, also by the school of the next visit; those on the sand are soon gone.
     [Fact]
     public void Fish_food_is_eaten()

@@ -25,6 +25,8 @@ static class Census
         // Gems stay in the star wheel and in a mirror, and in the mole until it has cut them. A sniffer at home comes out by itself.
         || thing.Get<Goods>() is { parentVessel: MC_OreVessel or ML_SniffHouse }
         || thing.Parent is { } place && (place.GetAbove<CM_OreMirror>() is not null || place.GetAbove<CM_OreShapeShift>() is not null)
+        // Whoever is small on a play board holds on to everything until he leaves it.
+        || thing.Get<Goods>() is { parentVessel: CharaInsideVessel } && thing.GetAbove<MiniPlayVessel>() is not null
         // What is in a cup of tea goes with the cup.
         || thing.Parent?.GetAbove<ML_MilkTea>() is not null;
 

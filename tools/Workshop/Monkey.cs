@@ -30,7 +30,8 @@ sealed class Monkey(string room, int seed, string? data, Window? window) : IDisp
         var (before, touchable) = (Census.Things().Count, Census.Touchable());
         for (var i = 0; i < actions; i++) monkey.Act();
         Fingers.CancelAll();
-        monkey._visit.Play(5);
+        // What was picked has grown again by then.
+        monkey._visit.Play(8);
         var faults = monkey._visit.Errors.Distinct().Concat(Census.Faults(touchable)).ToList();
         if (!Demo.IsOpen)
         {

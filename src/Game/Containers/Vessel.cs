@@ -116,6 +116,15 @@ public class Vessel : MyTitle, IEntityBase
         if (PutInSth(goods) is { } pushedOut) OutGoodsMove(pushedOut);
     }
 
+    /// A new thing lies where the old one lay, which is free now.
+    public void Exchange(Goods old, Goods next)
+    {
+        var order = old.ThisSortingOrder;
+        old.OutVessel(true);
+        InVessel_Rebuild(next);
+        next.ThisSortingOrder = order;
+    }
+
     /// Gives a thing back to the room.
     public virtual void OutVessel(Goods goods)
     {

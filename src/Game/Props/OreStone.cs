@@ -43,10 +43,9 @@ public sealed class OreStone : BagBanGoods, IOreStone
         const float near = 0.1f;
         if (parentVessel is { } place)
         {
-            OutVessel(true);
             var end = HitSth.Instance._HitRock_EndLPos(stone, stone.pos, place);
-            if (Vector2.Distance(end.Flat(), place.Node.ToLocal(stone.pos).Flat()) < near) place.InVessel_Rebuild(stone);
-            else place.InVessel(stone);
+            place.Exchange(this, stone);
+            if (Vector2.Distance(end.Flat(), place.Node.ToLocal(stone.pos).Flat()) > near) place.HowDoInVessel(stone, stone.pos);
         }
         else stone.InitInVessel();
         if (FingerID >= 0) TouchFrame.Instance.AddTouchItem_Down(stone, FingerID);

@@ -143,8 +143,7 @@ public sealed class CM_OreShapeShift : BasicEntity
         if (oreVessel.childGoodss is not [var old, ..] || old is not IOreStone { oreColorType: var color }
             || SpawnManager.Instance.CreateObject(MyConst.CM_spOreStone, oreVessel.Node, old.pos, old.Node.Turn)?.entityBase is not CM_SpOreStone cut) return Color.White;
         old.CountUse();
-        old.OutVessel(true);
-        oreVessel.InVessel_Rebuild(cut);
+        oreVessel.Exchange(old, cut);
         cut.SwitchOreShape(Shape, color);
         cut.SetCanTouch(false);
         SpawnManager.Instance.MyDestory(old, false);

@@ -48,7 +48,7 @@ public sealed class FI_PoolVessel : WaterVessel, IDragHitTar
         waterSR?.Picture = waterSprs[index];
         maskColor = waterColors[index];
         foreach (var goods in childGoodss)
-            if (waterSurfaceYDic.TryGetValue(goods, out var surface)) SetWaterMat(goods, pos.Y + surface);
+            if (waterSurfaceYDic.TryGetValue(goods, out var surface)) SetWaterMat(goods, Node.ToWorld(new(0, surface, 0)).Y);
     }
 
     public override float DipInWaterDeep(Goods inGoods) =>
