@@ -181,6 +181,18 @@ public sealed class HomePropsTests : AtHome
         Assert.True(broom.pos.Y < -2, $"{broom.pos}");
     }
 
+    /// It is no hat.
+    [Fact]
+    public void Who_has_a_broom_held_before_the_face_rides_it()
+    {
+        var (broom, rider) = (The<Ho_FlyBroom>(), (Character)Drop(Named("human_tuzi"), new Vector3(0, -4, 0)));
+        Theatre.Play(1);
+        broom.TouchDown();
+        broom.pos = rider.mouthVessel!.pos with { Z = -10 };
+        broom.TouchUp();
+        Assert.Same(broom.broomVessel, rider.parentVessel);
+    }
+
     [Fact]
     public void A_broom_whose_rider_is_taken_off_stays_in_the_hand()
     {

@@ -6,7 +6,7 @@ namespace Mossmere.Game;
 
 /// A broom with a seat. Let go across both hands of a figure it takes it for a ride, and stays in the air as long as somebody sits on it.
 /// Its first child is the whole picture, lying on its side; "broom" in it carries the parts and the seat.
-[NeedsChild("broom"), NeedsComponent(typeof(Ho_FlyBroomVessel))]
+[NeedsChild("broom"), NeedsComponent(typeof(Ho_FlyBroomVessel)), NeedsComponent(typeof(BoxCollider))]
 public abstract class FlyBroom : Goods
 {
     const float Lying = -90, Flying = -75, TurnTime = 0.2f;
@@ -30,6 +30,7 @@ public abstract class FlyBroom : Goods
     Tween? childRotateTween, childMoveYTween, childScaleTween;
     Sequence? broomFlySeq;
     Vector3 broomDefLPos;
+    Bounds _box;
     float lastPosX;
     bool _isLeaving;
 
@@ -38,14 +39,17 @@ public abstract class FlyBroom : Goods
     public Ho_FlyBroomVessel broomVessel => field ??= Node.GetBelow<Ho_FlyBroomVessel>(inactiveToo: true)!;
     public bool isFlying { get; private set; }
 
+    BoxCollider Box => (BoxCollider)this_Coll2D!;
     bool IsRidden => broomVessel.childGoodss.Count > 0;
 
-    protected FlyBroom() => (hitTitles, canRebuild) = ([ground, groundVessel, rock, trash, broom], true);
+    /// Nobody wears it as a hat.
+    protected FlyBroom() => (hitTitles, hitCharaTitles, canRebuild) = ([ground, groundVessel, rock, trash, broom], [characters_hand], true);
 
     public override void InitAll()
     {
         base.InitAll();
         (childTf, broomTf) = (Node.Children[0], Node.FindChild("broom")!);
+        _box = Bounds.Around(Box.Offset, Box.Size);
         broomDefLPos = broomTf.LocalPosition;
         onInVessel += vessel => { if (IsHeldBy(vessel)) SetCharaCanIn(false); };
         onOutVessel += vessel => { if (IsHeldBy(vessel)) SetCharaCanIn(true); };
@@ -79,6 +83,7 @@ public abstract class FlyBroom : Goods
         (childTf.LocalPosition, childTf.LocalScale, childTf.LocalTurn) = (default, Vector3.One, Lying);
         (broomTf.LocalPosition, broomTf.LocalTurn, isFlying) = (broomDefLPos, 0, false);
         SetCharaCanIn(true);
+        ReachDown(0);
     }
 
     /// Riders go into the drawer when the room is left; the broom waits in the air where they come back.
@@ -139,9 +144,11 @@ public abstract class FlyBroom : Goods
 
     public override void TouchDown()
     {
+        const float toHands = 1.5f;
         lastPosX = touchPos_W.X;
         FloatAnim(false);
         base.TouchDown();
+        ReachDown(toHands);
         scaleTween = Node.ScaleTo(defScale, 0.1f);
         childScaleTween?.Kill();
         childScaleTween = childTf.ScaleTo(1.2f, 0.1f);
@@ -175,9 +182,14 @@ public abstract class FlyBroom : Goods
         if (TouchFrame.Instance.fingerCount <= 0) MyGlobal.Instance.ResetAllArms();
     }
 
+    /// Whoever has it before the face may ride it, too: held, it reaches down to the hands.
+    void ReachDown(float far) => (Box.Offset, Box.Size) = (_box.Centre - new Vector2(0, far / 2), _box.Size + new Vector2(0, far));
+
     protected override void ToHitAllVessel()
     {
-        if (!IsRidden && FindRider() is { } rider) broomVessel.InVessel(rider);
+        var rider = IsRidden ? null : FindRider();
+        ReachDown(0);
+        if (rider is not null) broomVessel.InVessel(rider);
         if (IsRidden) StayUp();
         else base.ToHitAllVessel();
     }
