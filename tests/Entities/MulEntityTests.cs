@@ -25,14 +25,12 @@ public sealed class MulEntityTests : IDisposable
         record.saveDatas[1] = new MulSaveData { lPos = new(3, 4, 0) };
 
         var again = MakeAgain(record);
-        Assert.Equal(new(7, 8, 0), again.toSaveEntitys[0].localPos);
-        Assert.Equal(new(3, 4, 0), again.toSaveEntitys[1].localPos);
+        Assert.Equal([new(7, 8, 0), new(3, 4, 0)], PlacesIn(again));
         Assert.Contains("数据类型不相同，强转 BasicSaveData <= MulSaveData", _warnings);
 
         record.saveDatas.RemoveAt(1);
         again = MakeAgain(record);
-        Assert.Equal(new(7, 8, 0), again.toSaveEntitys[0].localPos);
-        Assert.Equal(Vector3.Zero, again.toSaveEntitys[1].endlocalPos);
+        Assert.Equal([new(7, 8, 0), default], PlacesIn(again));
         Assert.Empty(_world.Errors);
     }
 
@@ -45,7 +43,14 @@ public sealed class MulEntityTests : IDisposable
         foreach (var (place, inner) in lamp.toSaveEntitys.Index()) inner.localPos = new(place + 1, 0, 0);
         var record = (MulSaveData)lamp.saveEntity.GenSaveData();
         record.saveDatas.Insert(0, new BasicSaveData { parPath = record.saveDatas[0].parPath.Replace("bulb", "shade"), lPos = new(9, 0, 0) });
-        Assert.Equal([1, 2], MakeAgain(record).toSaveEntitys.Select(inner => inner.localPos.X));
+        Assert.Equal([1, 2], PlacesIn(MakeAgain(record)).Select(place => place.X));
+    }
+
+    /// What their records say: the things themselves stand as the lamp is made.
+    static IEnumerable<Vector3> PlacesIn(MulEntity lamp)
+    {
+        Assert.All(lamp.toSaveEntitys, inner => Assert.Equal((Vector3.Zero, Vector3.Zero), (inner.localPos, inner.endlocalPos)));
+        return lamp.toSaveEntitys.Select(inner => ((BasicSaveData)inner.saveEntity.saveData).lPos);
     }
 
     static MulEntity MakeAgain(MulSaveData record)

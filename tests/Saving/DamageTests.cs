@@ -135,6 +135,23 @@ public sealed partial class DamageTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults.Concat(visit.Errors.Where(error => !error.Contains("is left out") && !error.Contains("is kept as")))));
     }
 
+    /// No check sum tells of it: they are gone, or the game itself has written a thing twice, or without its number.
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Nobody_is_twice_or_nameless_though_the_file_is_whole(bool hasSums)
+    {
+        var rooms = Ship();
+        PlayOn(rooms);
+        Theatre.Close();
+        foreach (var (place, record) in rooms.Values.SelectMany(Records_).ToList().Index())
+            if (place % 9 == 0) rooms.Values.First(map => Records_(map).Contains(record)).Add(record.id.baseId, Records.FromText<List<BaseSaveData>>($"[{Written(record)}]")![0]);
+            else if (place % 9 == 5) record.SetId(0, -1);
+        new Store(File_).Save(Batch(rooms, diamond: 55));
+        if (!hasSums) File.WriteAllLines(File_, File.ReadAllLines(File_).Where(line => !line.StartsWith("  \"sums\"")));
+        Open();
+        Assert.Equal(_things.Keys.Select(id => $"{id}").Order(), SaveManager.Instance.GetAllSaveData().OfType<DataMap>().SelectMany(Records_).Select(record => $"{record.id}").Order());
+    }
+
     static string? WhyOutOfReach(Node thing)
     {
         var (place, scale, global) = (thing.Position, thing.WorldScale, MyGlobal.Instance);

@@ -138,19 +138,19 @@ public sealed class RoomTests : IDisposable
         }
 
         _world.Enter(RoomNameType.Home);
-        RoomBase.Instance!.localPos = new(0, 7, 0);
+        MoveCam.Instance.GoTo(7);
         _world.Enter(RoomNameType.Castle);
         Rename("RoomBaseSaveData", "LaterRoomSaveData");
         for (var visit = 0; visit < 2; visit++)
         {
             _world.Enter(RoomNameType.Home);
-            Assert.Equal(("Home", 0f), (RoomBase.Instance!.Node.Name, RoomBase.Instance.localPos.Y));
+            Assert.Equal(("Home", 3f), (RoomBase.Instance!.Node.Name, RoomBase.Instance.camPosX));
             Assert.Equal("Home/shelf/board/apple", World.Live(World.Apple, 4001).Node.Path);
             _world.Enter(RoomNameType.Castle);
         }
         Rename("LaterRoomSaveData", "RoomBaseSaveData");
         _world.Enter(RoomNameType.Home);
-        Assert.Equal(7, RoomBase.Instance!.localPos.Y);
+        Assert.Equal(7, RoomBase.Instance!.camPosX);
     }
 
     /// The shelf breaks when it gets its record, or the room itself cannot be made: what stood there must be there once they can.
@@ -208,7 +208,8 @@ public sealed class RoomTests : IDisposable
         Theatre.Close();
         File.WriteAllText(Path.Combine(_world.DataFolder, "save.json"), """
             {"data":{"dataVersion":0,"collectRoomHBInfo":[{"puzzleType":5,"isRead":true}]},
-             "common":{"3205":[{"$t":"BagBanGoodsSaveData","_id":{"baseId":3205,"insId":1}}],"3245":[{"$t":"Prop_CottonSaveData"}],"3220":[{"$t":"BagBanGoodsSaveData"}]}}
+             "common":{"3205":[{"$t":"BagBanGoodsSaveData","_id":{"baseId":3205,"insId":1}}],
+               "3245":[{"$t":"Prop_CottonSaveData","_id":{"baseId":3245,"insId":1}}],"3220":[{"$t":"BagBanGoodsSaveData","_id":{"baseId":3220,"insId":1}}]}}
             """);
         _world.Open();
         var (saves, info) = (SaveManager.Instance, SaveManager.Instance.DataInfo);

@@ -125,8 +125,11 @@ public class BagBanGoods : Goods, IInBagBanStuff
 
 public class BagBanGoodsSaveEntity(EEntityType type, IEntityBase owner) : GoodsSaveEntity(type, owner);
 
+/// Its tab, and whether it stacks, are its kind's: only its being a favourite and the number come from here.
 public class BagBanGoodsSaveData : GoodsSaveData
 {
+    const int MostStacked = 9999;
+
     public BagBanTitleType belongTitle;
     public int linkCount;
 
@@ -141,6 +144,7 @@ public class BagBanGoodsSaveData : GoodsSaveData
     {
         base.ApplySaveDataToEntity(saveEntity);
         var stuff = ((IInBagBanStuff)saveEntity.entityBase).stuffData;
-        (stuff.belongTitle, stuff.count) = (belongTitle, linkCount);
+        if (stuff.belongTitle.HasFlag(BagBanTitleType.like) != belongTitle.HasFlag(BagBanTitleType.like)) stuff.belongTitle ^= BagBanTitleType.like;
+        if (stuff.count > 0) stuff.count = Math.Clamp(linkCount, 1, MostStacked);
     }
 }

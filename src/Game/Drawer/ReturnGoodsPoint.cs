@@ -55,7 +55,7 @@ public sealed class ReturnGoodsPoint : BasicEntity
         goods.KillTweens();
         goods.Node.SetParent(point.Node.Parent);
         (goods.localPos, goods.localAngle, goods.localScale) = (point.localPos, point.localAngle, point.localScale);
-        goods.ThisSortingOrder = order;
+        goods.ThisSortingOrder = Math.Max(0, order);
         goods.Node.Parent?.Get<Vessel>()?.InitInVessel(goods);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
@@ -18,9 +19,11 @@ public class BasicEntity : Posed, IEntityBase
 
 public class BasicSaveEntity(EEntityType type, IEntityBase owner) : BaseSaveEntity(type, owner);
 
-/// Where the thing will stand, and its draw order.
+/// Where the thing will stand, and its draw order. What cannot be true was misread: then it stays as it is made, and Strays finds it a place.
 public class BasicSaveData : BaseSaveData
 {
+    static readonly Vector3 _nowhere = new(0, 10_000, 0);
+
     public Vector3 lPos;
     public Vector3 lEulerAngle;
     public Vector3 lScale = Vector3.One;
@@ -38,7 +41,26 @@ public class BasicSaveData : BaseSaveData
     {
         base.ApplySaveDataToEntity(saveEntity);
         var owner = saveEntity.entityBase;
-        (owner.localPos, owner.localAngle, owner.localScale) = (lPos, lEulerAngle, lScale);
-        owner.Node.SetSortingOrder(order);
+        if (id == Id.None)
+        {
+            StandAsMade(owner);
+            return;
+        }
+        var isOrder = order is >= 0 and < 10_000;
+        (owner.localPos, owner.localAngle) = (isOrder ? lPos : _nowhere, IsTurn(lEulerAngle.Z) ? new(0, 0, lEulerAngle.Z) : default);
+        if (IsSize(lScale)) owner.localScale = lScale;
+        if (isOrder) owner.Node.SetSortingOrder(order);
     }
+
+    /// Nothing moves a part of a larger thing: it is where the template has it. Only a wheel keeps its turn.
+    void StandAsMade(IEntityBase part)
+    {
+        part.StayHere();
+        if (part.Node.Get<DragRotate>() is not null) part.localAngle = lEulerAngle;
+    }
+
+    /// Some sleep on their side, but nothing stands on its head.
+    static bool IsTurn(float degrees) => MathF.Abs(Angles.Difference(0, degrees)) < 120;
+
+    protected static bool IsSize(Vector3 scale) => MathF.Abs(scale.X) is > 0.05f and < 4 && MathF.Abs(scale.Y) is > 0.05f and < 4;
 }

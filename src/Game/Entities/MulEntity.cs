@@ -74,6 +74,7 @@ public class MulSaveData : BasicSaveData
     /// What had no record of its own class gets its defaults, unless the converted record was applied.
     static void ApplyInner(BaseSaveEntity inner, BaseSaveData? stored)
     {
+        stored?.SetId(Id.None.baseId, Id.None.insId);
         var wasConverted = stored is not null && inner.Apply(stored);
         if (!wasConverted && inner.saveData != stored) inner.Init_FirstRun();
     }

@@ -92,7 +92,9 @@ public class RoomBaseSaveData : MulSaveData
     {
         base.ApplySaveDataToEntity(saveEntity);
         var room = (RoomBase)saveEntity.entityBase;
-        room.camPosX = isUseDefCamPos ? RoomBase.DefaultCamPosX(room.Node) : camPosX;
+        (room.localPos, room.localAngle, room.localScale) = (default, default, Vector3.One);
+        // Where the view cannot pan, it cannot pan back either.
+        room.camPosX = isUseDefCamPos || MyGlobal.Instance.leftRange is null ? RoomBase.DefaultCamPosX(room.Node) : camPosX;
         isUseDefCamPos = false;
     }
 }

@@ -37,7 +37,7 @@ public class PetFairy : BagBanGoods
     /// Until it has had enough of waiting for food.
     public TimeSpan LeaveTime { get => countDown.GetLeftCD(); set => countDown.SetLeftCD(value); }
     /// The same in ticks of 100 nanoseconds.
-    long leftLeaveTime { get => LeaveTime.Ticks; set => LeaveTime = TimeSpan.FromTicks(value); }
+    long leftLeaveTime { get => LeaveTime.Ticks; set => LeaveTime = value >= 0 && value <= leaveWithoutFeedTime.Ticks ? TimeSpan.FromTicks(value) : leaveWithoutFeedTime; }
 
     public override void InitAll()
     {

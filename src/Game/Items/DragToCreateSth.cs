@@ -38,5 +38,5 @@ public class DragToCreateSthSaveEntity(EEntityType type, IEntityBase owner) : Ba
 
 public class DragToCreateSthSaveData : BasicSaveData
 {
-    [OfThing] public int toCreate_BaseId;
+    [OfThing(IsAsMade = true)] public int toCreate_BaseId;
 }

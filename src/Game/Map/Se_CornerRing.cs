@@ -40,6 +40,7 @@ public sealed class Se_CornerRing : TouchItem
         MyOnTouchDown += TouchDown;
         MyOnTouchUp += TouchUp;
         onRingRotate += OnRingRotate;
+        seleCornerIndex = (seleCornerIndex % CornerCount + CornerCount) % CornerCount;
         for (var place = -lSectorCount; place <= lSectorCount; place++) childCorners.Add(NewCorner(place * Sector, seleCornerIndex + place));
         seleCorner = childCorners[lSectorCount];
         OnRingRotate();

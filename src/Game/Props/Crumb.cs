@@ -16,7 +16,7 @@ public abstract class Crumb : Toys
     long leftLifeTime
     {
         get => countDown.GetLeftCD().Ticks;
-        set => countDown.SetLeftCD(TimeSpan.FromTicks(Math.Max(value, _leastAfterReturn.Ticks)));
+        set => countDown.SetLeftCD(TimeSpan.FromTicks(Math.Clamp(value, _leastAfterReturn.Ticks, lifeTime.Ticks)));
     }
 
     protected Crumb() => canRebuild = false;

@@ -18,7 +18,7 @@ public sealed class OreStoneSeat : BasicEntity, IDragHitTar
     /// 0 = open, and gone for now.
     public int leftKnockTimes { get; internal set; }
     /// Its size when it is whole.
-    public Vector3 defLocalScale { get; internal set; }
+    public Vector3 defLocalScale { get; private set; }
     public CountDown cd { get; } = new();
     /// Where the pickaxe hits it.
     public Node knockPoint { get; private set; } = null!;
@@ -36,7 +36,7 @@ public sealed class OreStoneSeat : BasicEntity, IDragHitTar
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        if (leftKnockTimes <= 0) Node.IsOn = false;
+        if (leftKnockTimes <= 0) (localScale, Node.IsOn) = (default, false);
     }
 
     public void SaveRoomData_Before() => scaleTween?.Complete();
@@ -71,7 +71,7 @@ public sealed class OreStoneSeat : BasicEntity, IDragHitTar
     public void CdReset() => cd.StartCD(TimeSpan.FromSeconds(delayReCreatSec));
 
     /// It was open when the room was left.
-    internal void GrowBack(TimeSpan left) => cd.StartCD(left > _shortest ? left : _shortest);
+    internal void GrowBack(TimeSpan left) => cd.StartCD(TimeSpan.FromTicks(Math.Clamp(left.Ticks, _shortest.Ticks, TimeSpan.FromSeconds(delayReCreatSec).Ticks)));
 }
 
 public class OreStoneSeatSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEntity(type, owner);
@@ -93,7 +93,7 @@ public class OreStoneSeatSaveData : BasicSaveData
     {
         base.ApplySaveDataToEntity(saveEntity);
         var seat = (OreStoneSeat)saveEntity.entityBase;
-        (seat.leftKnockTimes, seat.defLocalScale) = (leftKnockTimes, defLocalScale);
+        seat.leftKnockTimes = Math.Min(leftKnockTimes, seat.defKnockTimes);
         if (leftKnockTimes <= 0) seat.GrowBack(TimeSpan.FromTicks(cdLeftTicks));
     }
 }

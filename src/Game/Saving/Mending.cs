@@ -4,7 +4,7 @@ namespace Mossmere.Game;
 
 /// After damage to the stored rooms: what can be read stays, what is lost comes from the state before or else from what is shipped,
 /// and everything and everybody is there once.
-sealed class Mending(Store store, IReadOnlyCollection<string> keys, Func<string, DataMap?> shipped)
+sealed class Mending(Store store, IReadOnlyCollection<string> keys, IReadOnlyCollection<string> torn, Func<string, DataMap?> shipped)
 {
     readonly Damage _damage = new();
     /// The state before, with the key that each thing was stored under.
@@ -18,11 +18,13 @@ sealed class Mending(Store store, IReadOnlyCollection<string> keys, Func<string,
         foreach (var key in keys)
             foreach (var record in RecordsOf(store.LoadEarlier<DataMap>(key) ?? shipped(key))) _known.TryAdd(record.id, (key, record));
         _there.UnionWith(waiting);
-        foreach (var key in keys.Except(store.Damaged)) TakeWhole(key);
-        foreach (var key in keys.Intersect(store.Damaged)) TakePieces(key);
-        foreach (var (id, (key, record)) in _known)
-            if (_maps.TryGetValue(key, out var map) && _there.Add(id)) map.Add(id.baseId, record);
-        foreach (var key in store.Damaged.Where(_maps.ContainsKey)) MendPlaces(_maps[key]);
+        foreach (var key in keys.Except(torn)) TakeWhole(key);
+        foreach (var key in torn) TakePieces(key);
+        // Where only names were confused, whoever is missing was used up.
+        if (torn.Intersect(store.Damaged).Any())
+            foreach (var (id, (key, record)) in _known)
+                if (_maps.TryGetValue(key, out var map) && _there.Add(id)) map.Add(id.baseId, record);
+        foreach (var key in torn) MendPlaces(_maps[key]);
         return _maps.ToDictionary(pair => pair.Key, object (pair) => pair.Value);
     }
 

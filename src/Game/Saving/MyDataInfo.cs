@@ -21,6 +21,13 @@ public sealed class MyDataInfo
     /// Finished first-run guides.
     public List<int> finNoobGuide = [];
 
+    /// After it was read.
+    public MyDataInfo Checked()
+    {
+        while (getInAppReviewList.Count < 2) getInAppReviewList.Add(false);
+        return this;
+    }
+
     /// At the very first start. The lock rows become the record's own.
     public static MyDataInfo GetInitData()
     {
@@ -39,6 +46,8 @@ public sealed class MyDataInfo
 /// What the child has in play, over all rooms. Stored under "data_room".
 public sealed class MyDataInfo_Room
 {
+    const int MostDiamonds = 1_000_000;
+
     public bool isDay;
     public List<int> wasCaptureLittleFairys = [];
     public int diamond;
@@ -53,6 +62,13 @@ public sealed class MyDataInfo_Room
     public List<string> hintFairyUnlockedClothesList = [];
     /// Won since the drawer was last written.
     public List<string> freshClothes = [];
+
+    /// After it was read: nobody owes diamonds, and there is room for more.
+    public MyDataInfo_Room Checked()
+    {
+        diamond = Math.Clamp(diamond, 0, MostDiamonds);
+        return this;
+    }
 
     public static MyDataInfo_Room GetInitData() => new() { diamond = 19, isDay = true };
 

@@ -14,8 +14,6 @@ public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp,
     const int Patience = 6;
     /// Things a frame where a run must repeat.
     const int Batch = 20;
-    /// How far outside the room something may be.
-    const float Margin = 1;
 
     public IEnumerator CreatRoomEntity()
     {
@@ -37,12 +35,8 @@ public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp,
         Tell(EventID.ApplyRoomData_Done);
         yield return null;
 
-        yield return ForEach((entity, _) =>
-        {
-            (entity as IInVessel)?.InitInVessel();
-            if (entity is Goods { parentVessel: null } goods) BringIntoRoom(goods);
-            else if (entity is BasicEntity and not RoomBase) BringAlongside((BasicEntity)entity);
-        });
+        yield return ForEach((entity, _) => (entity as IInVessel)?.InitInVessel());
+        yield return ForEach((entity, _) => Strays.BringBack(entity));
         Tell(EventID.InitReturnScene);
         yield return null;
 
@@ -50,26 +44,6 @@ public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp,
         yield return null;
 
         Tell(EventID.Init_Done);
-    }
-
-    /// What lies on the floor where no finger reaches.
-    static void BringIntoRoom(Goods goods)
-    {
-        if (RoomBase.Instance is not { } room || goods.Node.Parent != room.GroundPar) return;
-        goods.HangBelow(room.GroundAt(goods.pos.Y));
-        if (goods.Node.Parent != room.GroundPar || MyGlobal.Instance is not { leftRange: { } left, rightDownRange: { } right }) return;
-        var (place, top) = (goods.pos, Camera.Main.Node.Position.Y + Camera.Main.HalfHeight);
-        if (place.X > left.Position.X - Margin && place.X < right.Position.X + Margin && place.Y > right.Position.Y - Margin && place.Y < top + Margin) return;
-        var reached = MyGlobal.Instance.Fit_InScene(goods, place);
-        goods.pos = new(reached.X, MathF.Max(reached.Y, right.Position.Y), place.Z);
-    }
-
-    /// Who lives in the room, and is nowhere to be seen in it.
-    static void BringAlongside(BasicEntity inhabitant)
-    {
-        if (MyGlobal.Instance is not { leftRange: { } left, rightDownRange: { } right } || !inhabitant.Node.IsInside(MyGlobal.Instance.activeRoom_Tf!)) return;
-        var place = inhabitant.pos;
-        if (place.X < left.Position.X - Margin || place.X > right.Position.X + Margin) inhabitant.pos = place with { X = Math.Clamp(place.X, left.Position.X, right.Position.X) };
     }
 
     void Tell(EventID phase)

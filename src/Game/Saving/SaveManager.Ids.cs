@@ -16,11 +16,17 @@ public sealed partial class SaveManager
         get
         {
             if (_idDic.Count > 0) return _idDic;
-            foreach (var map in MapKeys.Select(Saved<Dictionary<int, List<StoredId>>>))
-                foreach (var (baseId, records) in map ?? []) Take(baseId, records.Select(record => record._id));
+            foreach (var key in MapKeys)
+                foreach (var (baseId, records) in IdsOf(key)) Take(baseId, records.Select(record => record._id));
             return _idDic;
         }
     }
+
+    static Dictionary<int, List<StoredId>> IdsOf(string key) => Saved<Dictionary<int, List<StoredId>>>(key) ?? [];
+
+    /// Whether a key has somebody who was there before, or nobody in particular.
+    static bool HasTwins(string key, HashSet<Id> before) =>
+        IdsOf(key).SelectMany(kind => kind.Value).Count(record => record._id is not { baseId: > 0, insId: >= 0 } || !before.Add(record._id)) > 0;
 
     public void AddId(Id id)
     {

@@ -49,11 +49,14 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
         EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);
     }
 
+    /// Also where nothing is torn, but somebody is written twice.
     static void MendRooms()
     {
-        if (!MapKeys.Intersect(Store.Damaged).Any()) return;
+        var there = new HashSet<Id>();
+        var torn = MapKeys.Where(key => Store.Damaged.Contains(key) | HasTwins(key, there)).ToList();
+        if (torn.Count == 0) return;
         var waiting = SpawnManager.Instance.reDataDic.Values.SelectMany(entries => entries).Select(entry => new Id(entry.baseId, entry.insId));
-        Store.Save(new Mending(Store, [.. MapKeys], Shipped<DataMap>).Mend(waiting));
+        Store.Save(new Mending(Store, [.. MapKeys], torn, Shipped<DataMap>).Mend(waiting));
     }
 
     /// False while what the child does cannot be written.
@@ -62,14 +65,14 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
     /// Progress in the whole game.
     public MyDataInfo DataInfo
     {
-        get => dataInfo ??= Store.Load<MyDataInfo>(dataKey) ?? MyDataInfo.GetInitData();
+        get => dataInfo ??= Store.Load<MyDataInfo>(dataKey)?.Checked() ?? MyDataInfo.GetInitData();
         set => dataInfo = value;
     }
 
     /// Play over all rooms, and the diamonds.
     public MyDataInfo_Room DataInfo_Room
     {
-        get => dataInfo_Room ??= Store.Load<MyDataInfo_Room>(dataKey_Room) ?? MyDataInfo_Room.GetInitData();
+        get => dataInfo_Room ??= Store.Load<MyDataInfo_Room>(dataKey_Room)?.Checked() ?? MyDataInfo_Room.GetInitData();
         set => dataInfo_Room = value;
     }
 

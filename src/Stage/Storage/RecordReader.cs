@@ -50,7 +50,7 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown,
         {
             case TypeCode.String: return _json.GetString();
             case TypeCode.Boolean: return _json.GetBoolean();
-            case TypeCode.Int32: return _json.GetInt32();
+            case TypeCode.Int32: return ReadInt();
             case TypeCode.Single: return ReadFloat();
             case TypeCode.Double: return _json.GetDouble() is var wide && double.IsFinite(wide) ? wide : 0d;
             case TypeCode.Int64: return _json.GetInt64();
@@ -74,8 +74,19 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown,
         return float.IsFinite(number) ? number : 0;
     }
 
-    readonly object ReadEnum(Type type) =>
-        _json.TokenType == JsonTokenType.String ? Enum.Parse(type, _json.GetString()!) : Enum.ToObject(type, _json.GetInt64());
+    /// Nobody has counted that far, and whoever does must not fall to the other end.
+    readonly int ReadInt()
+    {
+        const int Most = 1_000_000_000;
+        var number = _json.GetInt32();
+        return damage is null ? number : Math.Clamp(number, -Most, Most);
+    }
+
+    readonly object ReadEnum(Type type)
+    {
+        var value = _json.TokenType == JsonTokenType.String ? Enum.Parse(type, _json.GetString()!) : Enum.ToObject(type, _json.GetInt64());
+        return damage is null || RecordTypes.IsMember(type, value) ? value : throw new InvalidOperationException($"{value} is no {type.Name}");
+    }
 
     IList ReadList(Type type)
     {

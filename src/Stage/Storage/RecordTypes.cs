@@ -17,6 +17,10 @@ static class RecordTypes
     static Type[] ArgumentsOf(Type type, Type generic) =>
         type.GetInterfaces().First(known => known.IsGenericType && known.GetGenericTypeDefinition() == generic).GetGenericArguments();
 
+    /// Of flags any sum.
+    public static bool IsMember(Type type, object value) => Enum.IsDefined(type, value)
+        || type.IsDefined(typeof(FlagsAttribute), false) && (Convert.ToInt64(value) & ~Enum.GetValues(type).Cast<object>().Aggregate(0L, (all, flag) => all | Convert.ToInt64(flag))) == 0;
+
     public static bool IsSimpleKey(Type key) => key == typeof(string) || key.IsEnum || key.IsPrimitive;
 
     public static string KeyText(object key) =>

@@ -20,6 +20,12 @@ public sealed class CA_JumpFishArea : ClickToCreateEffect
         OnMouseClick += FishJump;
     }
 
+    public override void Init_DoneData()
+    {
+        base.Init_DoneData();
+        nextAnimIndex = Math.Clamp(nextAnimIndex, 0, animNames.Count - 1);
+    }
+
     void FishJump()
     {
         var point = fishPoints.MinBy(fish => Vector2.Distance((fish.Position + disOffset).Flat(), mouseDownPos_W))!;

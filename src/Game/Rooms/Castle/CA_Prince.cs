@@ -47,6 +47,8 @@ public sealed class CA_Prince : CastleChild, IHintBubble_type
         base.Init_DoneData();
         castle = RoomBase.Instance as Castle;
         gate = castle?.gate;
+        // As long as the gate is shut, a vine is left.
+        if (gate is not null) cutCirrusCount = castle!.isUnlockLeftDoor ? gate.gateCirrus.Count : Math.Clamp(cutCirrusCount, 0, gate.gateCirrus.Count - 1);
         foreach (var vine in gate?.gateCirrus.Take(cutCirrusCount) ?? []) vine.IsOn = false;
         lHandVessel!.SetVesselCanUse(IsGateFree);
     }

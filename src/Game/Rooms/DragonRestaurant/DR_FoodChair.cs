@@ -50,5 +50,5 @@ public class DR_FoodChairSaveEntity(EEntityType type, IEntityBase owner) : Basic
 
 public class DR_FoodChairSaveData : BasicSaveData
 {
-    [OfThing] public bool isLeftChair;
+    [OfThing(IsAsMade = true)] public bool isLeftChair;
 }

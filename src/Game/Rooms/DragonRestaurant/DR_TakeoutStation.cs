@@ -40,6 +40,7 @@ public sealed class DR_TakeoutStation : BasicEntity
             man.onAddStar += OnGetStar;
             man.onTakeFoodBag += food => OnTakeFoodBag(man.paperType, food);
         }
+        rewardStarCount = Math.Clamp(rewardStarCount, 0, starTfs.Count);
         for (var i = 0; i < starTfs.Count; i++) starTfs[i].IsOn = i < rewardStarCount;
         foreach (var card in foodMenus) card.Node.IsOn = false;
         Run(CreTakeoutIE());

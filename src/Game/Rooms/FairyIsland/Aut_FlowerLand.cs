@@ -53,9 +53,11 @@ public sealed class Aut_FlowerLand : BasicEntity, IDragHitTar
         base.Init_DoneData();
         cdPar.IsOn = false;
         Node.LocalMoveYTo(localPos.Y + FloatHeight, Chance.Between(3, 4)).Sway();
+        createdFlower = flowerPar.GetBelow<Aut_Flower>();
+        // Nothing grows without a seed, nor of one that nobody knows.
+        if (nowStates == FlowerStates.nothing != seedData is null) ResetLand();
         if (nowStates == FlowerStates.nothing) return;
         seedItemVessel.SetVesselCanUse(false);
-        createdFlower = flowerPar.GetBelow<Aut_Flower>();
         if (createdFlower is null) CreatFlower(seedingBaseId, SoundType.none);
         else createdFlower.GrownAnim();
         if (IsGrowing) Count();
@@ -147,7 +149,8 @@ public class Aut_FlowerLandSaveEntity(EEntityType type, IEntityBase owner) : Bas
 
 public class Aut_FlowerLandSaveData : BasicSaveData
 {
-    [OfThing] public int seedingBaseId, growingBAseId, seedBaseId = -1;
+    [OfThing(IsAsMade = true)] public int seedingBaseId, growingBAseId;
+    [OfThing] public int seedBaseId = -1;
     [OfThing] public FlowerStates nowStates;
     /// Of the world's clock, whatever the family's shows.
     [OfThing] public DateTime cdFinTime;

@@ -94,7 +94,7 @@ public sealed class FI_SwingRopeVessel : Vessel, IVessel_LoadScene
 
     void Fit(Goods goods)
     {
-        if (goods.Node.Parent is { Name: "point" } point) point.LocalPosition = (Rope * ratioDataDic.GetValueOrDefault(goods.saveEntity.id)).At(0);
+        if (goods.Node.Parent is { Name: "point" } point) point.LocalPosition = (Rope * Math.Clamp(ratioDataDic.GetValueOrDefault(goods.saveEntity.id), 0, 1)).At(0);
     }
 }
 

@@ -15,7 +15,11 @@ public sealed class Ho_BroomCreater : BasicEntity
     Node psTf = null!;
 
     /// The present choice in each of the three lists; anything else than three changes nothing.
-    public List<int> nowBroIdIndexs { get; set { if (value.Count == 3) field = value; } } = [0, 0, 0];
+    public List<int> nowBroIdIndexs
+    {
+        get;
+        set { if (value.Count == 3) field = [.. value.Zip(Choices, (choice, choices) => Math.Clamp(choice, 0, Math.Max(0, choices.Count - 1)))]; }
+    } = [0, 0, 0];
 
     List<int>[] Choices => [bro1BaseIds, bro2BaseIds, bro3BaseIds];
     Ho_FlyBroom? editdBroom => broomVessel.childGoodss.OfType<Ho_FlyBroom>().LastOrDefault();
@@ -45,7 +49,7 @@ public sealed class Ho_BroomCreater : BasicEntity
     void OnAdded(Goods goods)
     {
         if (goods is not Ho_FlyBroom broom) return;
-        nowBroIdIndexs = [.. broom.nowBroBaseIds.Zip(Choices, (part, choices) => Math.Max(0, choices.IndexOf(part)))];
+        nowBroIdIndexs = [.. broom.nowBroBaseIds.Zip(Choices, (part, choices) => choices.IndexOf(part))];
         broom.onFly.Raise(true);
         psTf.IsOn = true;
     }
@@ -66,7 +70,7 @@ public sealed class Ho_BroomCreater : BasicEntity
 
     public void SwitchBro()
     {
-        var parts = nowBroIdIndexs.Zip(Choices, (choice, choices) => choices[Math.Min(choice, choices.Count - 1)]).ToList();
+        var parts = nowBroIdIndexs.Zip(Choices, (choice, choices) => choices[choice]).ToList();
         var broom = editdBroom ?? Make();
         broom?.SwitchBroElem(parts);
         broom?.onFly.Raise(true);

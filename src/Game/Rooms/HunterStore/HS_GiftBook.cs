@@ -45,7 +45,7 @@ public sealed class HS_GiftBook : BasicEntity
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        var (gifts, next) = (AllGifts, SaveManager.Instance.DataInfo_Room.giftVersion);
+        var (gifts, next) = (AllGifts, Math.Min(SaveManager.Instance.DataInfo_Room.giftVersion, maxGiftVersion + 1));
         giftConfigs.Clear();
         if (!Record.getNewcomer) giftConfigs.AddRange(gifts.Where(gift => gift.giftVersion == -1));
         giftConfigs.AddRange(gifts.Where(gift => gift.giftVersion >= next && gift.giftVersion <= maxGiftVersion));

@@ -42,10 +42,12 @@ public sealed class HS_TraderCtrl : BasicEntity
         skAnim.Play("moren", loop: true);
     }
 
-    /// Without a thing he thinks of one.
+    bool MayWant(int baseId) => wanderConfigs.Exists(kind => kind.Exists(want => want.wanderBaseId == baseId));
+
+    /// Without a thing that he may want he thinks of one.
     public void ShowHint(int wanderBaseId_t, float delayHint)
     {
-        if (wanderBaseId_t <= 0)
+        if (!MayWant(wanderBaseId_t))
         {
             if (wanderConfigs.Count == 0) return;
             wanderBaseId_t = Chance.AnyOf(Chance.AnyOf(wanderConfigs)).wanderBaseId;

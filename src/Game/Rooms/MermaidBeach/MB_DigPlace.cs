@@ -22,8 +22,13 @@ public sealed class MB_DigPlace : BasicEntity
     public override void Init_DoneData()
     {
         base.Init_DoneData();
+        creStuffDatas = [.. (MermaidBeachCtrl.configModel?.stuffData ?? []).Select(row => row with { canCreTimes = LeftOf(row) })];
         Run(CreateDigPoints());
     }
+
+    /// No more than there ever was; below 0 without end.
+    int LeftOf(MB_ShovelStuffData row) =>
+        row.canCreTimes > 0 && creStuffDatas.Find(known => known.tarBaseId == row.tarBaseId) is { } known ? Math.Clamp(known.canCreTimes, 0, row.canCreTimes) : row.canCreTimes;
 
     static int NextIn() => LeastBetween + Chance.Below(MostBetween - LeastBetween + 1);
 

@@ -17,8 +17,8 @@ public sealed class MB_Scoreboard : Component
 
     public void InitScore(int score)
     {
-        nowScore = score;
-        for (var i = 0; i < heartTfs.Count; i++) heartTfs[i].LocalScale = new(i < score ? 1 : 0);
+        nowScore = Math.Clamp(score, 0, heartTfs.Count);
+        for (var i = 0; i < heartTfs.Count; i++) heartTfs[i].LocalScale = new(i < nowScore ? 1 : 0);
     }
 
     public void GetAHeart()

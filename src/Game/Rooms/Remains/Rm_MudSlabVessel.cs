@@ -52,5 +52,5 @@ public class Rm_MudSlabVesselSaveEntity(EEntityType type, IEntityBase owner) : V
 
 public class Rm_MudSlabVesselSaveData : VesselSaveData
 {
-    [OfThing] public RoomNameType tarMudSlabType;
+    [OfThing(IsAsMade = true)] public RoomNameType tarMudSlabType;
 }

@@ -74,6 +74,7 @@ public sealed class SM_FishingRod : MyCollButton
             isCreatKey = true;
             return MyConst.key_ice;
         }
+        waitFishingBaseIds.RemoveAll(kind => !MyConst.SM_fishingGoodsList.Contains(kind));
         if (waitFishingBaseIds.Count == 0) waitFishingBaseIds = [.. Chance.Shuffled(MyConst.SM_fishingGoodsList)];
         var next = waitFishingBaseIds[0];
         waitFishingBaseIds.RemoveAt(0);

@@ -29,6 +29,7 @@ public sealed class SM_Ice : Toys
     public override void Init_DoneData()
     {
         base.Init_DoneData();
+        nowClickCount = Math.Clamp(nowClickCount, 0, brokenList.Count);
         foreach (var goods in iceVessel.childGoodss) Freeze(goods);
         ShowCracks();
     }

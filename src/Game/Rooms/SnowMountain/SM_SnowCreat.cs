@@ -24,6 +24,7 @@ public sealed class SM_SnowCreat : MyCollButton
     public override void Init_DoneData()
     {
         base.Init_DoneData();
+        nowClickCount = Math.Clamp(nowClickCount, 0, psnowList.Count - 1);
         foreach (var goods in cVessel.childGoodss) goods.SetCanTouch(false);
         ShowStage();
     }
