@@ -52,11 +52,14 @@ public class BasicSaveData : BaseSaveData
         if (isOrder) owner.Node.SetSortingOrder(order);
     }
 
-    /// Nothing moves a part of a larger thing: it is where the template has it. Only a wheel keeps its turn.
+    /// A part of a larger thing is where the template has it. Only what a finger pushes or turns there stays as it was left.
     void StandAsMade(IEntityBase part)
     {
+        const float mostPushed = 10;
         part.StayHere();
-        if (part.Node.Get<DragRotate>() is not null) part.localAngle = lEulerAngle;
+        if (part.Node.Get<TouchItem>() is not { canMove: true }) return;
+        if (Vector3.Distance(lPos, part.localPos) < mostPushed) part.localPos = lPos;
+        part.localAngle = new(0, 0, lEulerAngle.Z);
     }
 
     /// Some sleep on their side, but nothing stands on its head.

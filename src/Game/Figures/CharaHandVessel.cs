@@ -36,7 +36,7 @@ public class CharaHandVessel : CharaInsideVessel
     public Node HandStuffParent => _handStuffParent ??= Node.FindChild("HandStuffParent") ?? new Node("HandStuffParent", Node)
     {
         LocalPosition = HitPointTf!.LocalPosition - new Vector3(0, 0, 0.01f),
-        LocalTurn = IsLeft ? 15 : -15,
+        LocalTurn = IsLeft ? MyConst.handHoldRotate : -MyConst.handHoldRotate,
     };
 
     public override void InitAll()

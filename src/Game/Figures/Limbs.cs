@@ -7,8 +7,8 @@ namespace Mossmere.Game;
 public sealed class Limbs(Limb? lArm = null, Limb? rArm = null, Limb? lLeg = null, Limb? rLeg = null)
 {
     const float SwingTime = 0.2f, RestTime = 0.5f;
-    /// How far an arm is lifted towards what it holds, and a leg aside on a seat.
-    const float Holding = 15, Seated = 20;
+    /// How far a leg is turned aside on a seat.
+    const float Seated = 20;
     /// So far the legs are drawn up on a seat.
     public const float DrawnUp = 0.22f;
 
@@ -57,8 +57,8 @@ public sealed class Limbs(Limb? lArm = null, Limb? rArm = null, Limb? lLeg = nul
 
     public static bool IsFree(CharaHandVessel? hand) => hand is not ({ isHold: true } or { isHang: true });
 
-    public void HoldLeft(CharaHandVessel? hand, bool isHandsUp) => Hold(lArm, hand, isHandsUp, -Holding);
-    public void HoldRight(CharaHandVessel? hand, bool isHandsUp) => Hold(rArm, hand, isHandsUp, Holding);
+    public void HoldLeft(CharaHandVessel? hand, bool isHandsUp) => Hold(lArm, hand, isHandsUp, -MyConst.handHoldRotate);
+    public void HoldRight(CharaHandVessel? hand, bool isHandsUp) => Hold(rArm, hand, isHandsUp, MyConst.handHoldRotate);
 
     static void Hold(Limb? arm, CharaHandVessel? hand, bool isHandsUp, float up)
     {

@@ -11,9 +11,6 @@ public class Ho_TreasureBox : KeyShelf
     /// A slab that lies in here glitters as long as the box is open.
     public Vessel? shelfVessel;
 
-    Ho_TreasureBoxSaveData Record => (Ho_TreasureBoxSaveData)saveEntity.saveData;
-    protected override bool IsUnlocked { get => Record.wasUnlock; set => Record.wasUnlock = value; }
-
     public override void InitAll()
     {
         base.InitAll();
@@ -43,6 +40,5 @@ public class Ho_TreasureBoxSaveEntity(EEntityType type, IEntityBase owner) : Ope
 
 public class Ho_TreasureBoxSaveData : OpenCloseShelfSaveData
 {
-    /// Written when the key has turned, and read from here.
-    public bool wasUnlock;
+    [OfThing(nameof(KeyShelf.IsUnlocked))] public bool wasUnlock;
 }

@@ -19,7 +19,7 @@ public abstract class KeyShelf : OpenCloseShelf
     protected KeyVessel keyVessel { get; private set; } = null!;
 
     /// Its key has turned, so that it opens and shuts like any other from now on.
-    protected abstract bool IsUnlocked { get; set; }
+    public virtual bool IsUnlocked { get; set; }
     /// From where its key falls once it is open: beside it, where the keyhole's "outEndPoint" is to the side.
     protected virtual Vector2 KeyDropPoint =>
         keyVessel.Node.Child("outEndPoint") is { } end && MathF.Abs(end.LocalPosition.X) > 1 ? end.Position.Flat() : pos.Flat() - new Vector2(0, 0.1f);

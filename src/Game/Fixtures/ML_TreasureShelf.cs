@@ -3,9 +3,6 @@ namespace Mossmere.Game;
 /// The hidden compartment beside the house that stands on its roof. Once unlocked it opens and shuts like any other.
 public sealed class ML_TreasureShelf : KeyShelf
 {
-    ML_TreasureShelfSaveData Record => (ML_TreasureShelfSaveData)saveEntity.saveData;
-    protected override bool IsUnlocked { get => Record.wasOpened; set => Record.wasOpened = value; }
-
     protected override bool OnUnlock(Goods key)
     {
         AudioManager.Instance.PlaySound(SoundType.unlockRightDoor);
@@ -23,6 +20,5 @@ public class ML_TreasureShelfSaveEntity(EEntityType type, IEntityBase owner) : O
 
 public class ML_TreasureShelfSaveData : OpenCloseShelfSaveData
 {
-    /// Written when the key has turned, and read from here.
-    public bool wasOpened;
+    [OfThing(nameof(KeyShelf.IsUnlocked))] public bool wasOpened;
 }

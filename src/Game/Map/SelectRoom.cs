@@ -14,6 +14,8 @@ public sealed partial class SelectRoom : RoomBase
     Node selePs = null!;
     Routine? _welcome;
     bool _isEntering;
+    /// What each ring had selected, as places in the map's list. The first visit brings the home next to the top.
+    int insideSeleCornerIndex, outsideSeleCornerIndex = 1;
 
     public Node selePoint { get; private set; } = null!;
     public Se_CornerRing insideRing { get; private set; } = null!;
@@ -41,9 +43,8 @@ public sealed partial class SelectRoom : RoomBase
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        var stored = (SelectRoomSaveData)saveEntity.saveData;
-        insideRing.Init(this, stored.insideSeleCornerIndex);
-        outsideRing.Init(this, stored.outsideSeleCornerIndex);
+        insideRing.Init(this, insideSeleCornerIndex);
+        outsideRing.Init(this, outsideSeleCornerIndex);
     }
 
     public override void OnDele()
@@ -53,11 +54,8 @@ public sealed partial class SelectRoom : RoomBase
         NoobGuideCtrl.Instance.EndHint();
     }
 
-    void SaveSelection()
-    {
-        var stored = (SelectRoomSaveData)saveEntity.saveData;
-        (stored.insideSeleCornerIndex, stored.outsideSeleCornerIndex) = (insideRing.seleCorner.cornerDataIndex, outsideRing.seleCorner.cornerDataIndex);
-    }
+    void SaveSelection() =>
+        (insideSeleCornerIndex, outsideSeleCornerIndex) = (insideRing.seleCorner.cornerDataIndex, outsideRing.seleCorner.cornerDataIndex);
 
     /// Called by a corner that may be entered. What was still being said gives way.
     public void ClickCornerEnterRoom(Se_CornerItem cornerItem)
@@ -99,7 +97,6 @@ public sealed class SelectRoomSaveEntity(EEntityType type, IEntityBase owner) : 
 
 public sealed class SelectRoomSaveData : RoomBaseSaveData
 {
-    /// What each ring had selected, as places in the map's list. The first visit brings the home next to the top.
-    public int insideSeleCornerIndex;
-    public int outsideSeleCornerIndex = 1;
+    [OfThing] public int insideSeleCornerIndex;
+    [OfThing] public int outsideSeleCornerIndex = 1;
 }

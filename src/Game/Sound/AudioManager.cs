@@ -70,12 +70,12 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         return voiceId = PlaySound(id, onPlayComplete);
     }
 
-    /// A line is heard three times in a child's life; after that only the action runs, at once.
+    /// A line is heard a few times in a child's life; after that only the action runs, at once.
     public int PlayVoice_limitTimes(SoundType id, Action? onPlayComplete = null)
     {
         var times = SaveManager.Instance.DataInfo_Room.voicePlayTimesDic;
         times[id] = times.GetValueOrDefault(id) + 1;
-        if (times[id] <= 3) return PlayVoice(id, onPlayComplete);
+        if (times[id] <= MyConst.voicePlayLimitTimes) return PlayVoice(id, onPlayComplete);
         onPlayComplete.Raise();
         return -1;
     }

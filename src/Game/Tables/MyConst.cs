@@ -98,6 +98,7 @@ public static class MyConst
     // Home
     public const int Ho_wardrobeModel = 7048;
     public const int Ho_flyBroom = 7049;
+    // The seats, in spite of their name.
     public const int Ho_broomTail_red = 7059;
     public const int Ho_broomTail_purple = 7060;
     public const int Ho_broomTail_green = 7061;
@@ -106,6 +107,7 @@ public static class MyConst
     public const int Ho_broomTail_blue = 7064;
     public const int Ho_broomTail_n1 = 7065;
     public const int Ho_broomTail_n2 = 7066;
+
     public const int Ho_telescopeCanvas = 7073;
 
     // Mermaid beach
@@ -176,8 +178,11 @@ public static class MyConst
     // What rooms choose from. Read only.
     public static readonly List<int> oreStoneList = [3228, 3229, 3230, 3231, 3232, 3233];
     public static readonly List<int> allFairyEggs = [.. Enumerable.Range(3200, 20)];
+    /// A pear, an apple, cherries, cheese, bread, a fried egg, soup, honey, pancakes, an acorn bun.
     public static readonly List<int> wanderFoods = [161, 5, 200, 120, 131, 105, 64, 18, 94, 100];
+    /// An apple, a pear, cherries, a lemon.
     public static readonly List<int> FI_treeFoods = [5, 161, 200, 70];
+    /// Ice cream, a cupcake, a doughnut, jelly, a berry tart, cake, an ice lolly, a star cookie, a sundae.
     public static readonly List<int> FI_dessertFood = [208, 86, 19, 156, 176, 96, 47, 30, 116];
     public static readonly List<int> Ho_adsGetCottons = [.. Enumerable.Range(3245, 8)];
     public static readonly List<int> Ho_randomCaptureLittleFairys = [.. Enumerable.Range(2513, 23)];
@@ -185,13 +190,19 @@ public static class MyConst
     /// Presents to unpack.
     public static readonly List<int> ML_laneGifts = [9117, 9118];
     public static readonly List<int> ML_creFairys = [2522, 2525, 2529, 2518, 2514];
+    /// A chicken leg, a hot pepper, broccoli, a tomato, a croissant, a cucumber, a pretzel, a banana, an eggplant, pancakes, a potato, blueberries,
+    /// peas, a pineapple, an apple, a pear, a lemon, an egg, a watermelon, cherries, a fried egg, cheese, a carrot.
     public static readonly List<int> DR_deliveryFoods = [1, 138, 122, 2, 172, 72, 160, 119, 143, 94, 60, 148, 139, 147, 5, 161, 70, 132, 149, 200, 105, 120, 6];
     public static readonly List<int> rewardEggs = [3209, 3210];
+    /// A chicken leg, a hot pepper, a sausage, corn, a shrimp, marshmallows.
     public static readonly List<int> DR_dragonBabyWanderFoods = [1, 138, 113, 33, 36, 98];
+    /// Toys and finds that only the lake has, a fish, an ice lolly, ice cream, a sundae, more toys, a fairy and a cut crystal.
     public static readonly List<int> SM_fishingGoodsList = [.. Enumerable.Range(13025, 14), 179, 47, 208, 116, 13042, 13043, 13044, 13045, 13046, 2513, 14007];
     public static readonly List<int> SM_iceList = [13039, 13040, 13041];
+    /// An apple, a pear.
     public static readonly List<int> CA_TreeFoods = [5, 161];
     public static readonly List<int> CA_BerryFoods = [11003, 11004];
     public static readonly List<int> CA_BerryAnims = [11005, 11006];
+    /// An apple, a carrot, a strawberry, a mushroom, a lemon, a banana, cheese, a pumpkin, a hot pepper, a watermelon, and what only a king is served.
     public static readonly List<int> CA_PaintRewardFoods = [5, 6, 17, 55, 70, 119, 120, 129, 138, 149, 11038, 11039, 11040, 11041, 11042];
 }

@@ -72,7 +72,7 @@ public sealed class FI_Cage : MulEntity
         HintBubble.Below(hintBubblePoint)?.HideHint();
         foreach (var goods in cageVessel.childGoodss)
             if (UI_HandBook.UnlockTar(goods.saveEntity.id.baseId)) GameUI.Instance.ShowUI_DisallowMultiple(UIPanelEnum.UI_DisplayHandBookPiecePanel, goods.saveEntity.id.baseId);
-        foreach (var prisoner in Travellers.Where(traveller => defLockTarIdList.Contains(traveller.saveEntity.id))) prisoner.SetTravels(true);
+        foreach (var prisoner in Travellers) prisoner.SetTravels(true);
         defLockTarIdList.Clear();
         if (key is null) return false;
         key.OutVessel(false);

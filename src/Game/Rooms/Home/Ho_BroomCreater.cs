@@ -6,8 +6,6 @@ namespace Mossmere.Game;
 [NeedsChild("bro1Btn"), NeedsChild("bro2Btn"), NeedsChild("bro3Btn"), NeedsChild("broomVessel"), NeedsChild("ps")]
 public sealed class Ho_BroomCreater : BasicEntity
 {
-    const int Broom = 7049;
-
     /// The handles, seats and tails to choose from.
     public List<int> bro1BaseIds = [], bro2BaseIds = [], bro3BaseIds = [];
 
@@ -78,7 +76,7 @@ public sealed class Ho_BroomCreater : BasicEntity
 
     Ho_FlyBroom? Make()
     {
-        if (SpawnManager.Instance.CreateObject(Broom, null, broomVessel.pos)?.entityBase is not Ho_FlyBroom broom) return null;
+        if (SpawnManager.Instance.CreateObject(MyConst.Ho_flyBroom, null, broomVessel.pos)?.entityBase is not Ho_FlyBroom broom) return null;
         broomVessel.InVessel(broom);
         return broom;
     }

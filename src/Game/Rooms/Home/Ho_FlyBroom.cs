@@ -6,7 +6,7 @@ namespace Mossmere.Game;
 /// A broom from the workshop, put together of three parts. It sounds like its seat.
 public sealed class Ho_FlyBroom : FlyBroom
 {
-    const int FirstSeat = 7059;
+    /// Of the seats, from the first on.
     static readonly SoundType[] _sounds =
     [
         SoundType.broom_red, SoundType.broom_purple, SoundType.broom_green, SoundType.broom_pink,
@@ -45,7 +45,7 @@ public sealed class Ho_FlyBroom : FlyBroom
 
     void PlayFlight()
     {
-        var seat = (nowBroElems.ElementAtOrDefault(1)?.saveEntity.id.baseId ?? -1) - FirstSeat;
+        var seat = (nowBroElems.ElementAtOrDefault(1)?.saveEntity.id.baseId ?? -1) - MyConst.Ho_broomTail_red;
         if (seat >= 0 && seat < _sounds.Length) audioId = AudioManager.Instance.PlaySound_3D(_sounds[seat], pos.Flat(), false);
     }
 

@@ -24,7 +24,8 @@ public sealed class Ho_PortalWindow : BasicEntity
     bool canSwitchPortalLoation = true;
     Ho_PW_Flower? seleFlower;
 
-    Ho_PortalWindowSaveData Record => (Ho_PortalWindowSaveData)saveEntity.saveData;
+    /// When the room was last left; -1 = none.
+    int seleFlowerIndex = -1;
 
     public override void InitAll()
     {
@@ -49,10 +50,10 @@ public sealed class Ho_PortalWindow : BasicEntity
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        if (Record.seleFlowerIndex >= 0) SetPortalLocation(Math.Min(Record.seleFlowerIndex, flowers.Count - 1));
+        if (seleFlowerIndex >= 0) SetPortalLocation(Math.Min(seleFlowerIndex, flowers.Count - 1));
     }
 
-    void SaveRoomData_Before() => Record.seleFlowerIndex = seleFlower is null ? -1 : flowers.IndexOf(seleFlower);
+    void SaveRoomData_Before() => seleFlowerIndex = seleFlower is null ? -1 : flowers.IndexOf(seleFlower);
 
     void SetOpen(bool isOpen) => portalDoor.canClick = enterArrowsTf.IsOn = portalPsList[0].Node.IsOn = isOpen;
 
@@ -60,7 +61,7 @@ public sealed class Ho_PortalWindow : BasicEntity
     {
         if (!isInit) AudioManager.Instance.PlaySound(SoundType.Ho_openProtal);
         foreach (var flower in flowers) flower.AllowPortal();
-        if (Record.seleFlowerIndex < 0) SetPortalLocation(0);
+        if (seleFlowerIndex < 0) SetPortalLocation(0);
     }
 
     public void SetPortalLocation(int flowerIndex)
@@ -123,6 +124,5 @@ public class Ho_PortalWindowSaveEntity(EEntityType type, IEntityBase owner) : Ba
 
 public class Ho_PortalWindowSaveData : BasicSaveData
 {
-    /// -1 = none. Written by the window when its room is left.
-    public int seleFlowerIndex = -1;
+    [OfThing] public int seleFlowerIndex = -1;
 }

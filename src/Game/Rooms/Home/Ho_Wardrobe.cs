@@ -20,7 +20,6 @@ public sealed class Ho_Wardrobe : MulEntity
             ? new() { clothesName = garment, toushiBaseIds = [.. ornaments.Select(id => int.Parse(id, CultureInfo.InvariantCulture))] } : new();
     }
 
-    const int Mannequin = 7048;
     const float TurnTime = 0.5f;
     /// Where those are that cannot be seen.
     static readonly Vector3 Aside = new(0, 10, 0);
@@ -57,7 +56,7 @@ public sealed class Ho_Wardrobe : MulEntity
     public override void InitCycle()
     {
         base.InitCycle();
-        while (models.Count < modelDatas.Count && SpawnManager.Instance.CreateObject(Mannequin, opened.Node)?.entityBase is Ho_Wa_Model model) models.Add(model);
+        while (models.Count < modelDatas.Count && SpawnManager.Instance.CreateObject(MyConst.Ho_wardrobeModel, opened.Node)?.entityBase is Ho_Wa_Model model) models.Add(model);
     }
 
     public override void Init_DoneData()

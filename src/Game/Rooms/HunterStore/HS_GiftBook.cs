@@ -23,7 +23,8 @@ public sealed class HS_GiftBook : BasicEntity
     float ropeDefLPosY;
     Tween? ropeMoveYTween;
 
-    HS_GiftBookSaveData Record => (HS_GiftBookSaveData)saveEntity.saveData;
+    /// The presents of the first delivery were taken; the cart was called and is still full.
+    bool getNewcomer, isCarEnter;
 
     static List<HS_GiftConfig> AllGifts => ConfigManager.RowOf<HunterStoreConfigModel>(MyConst.HS_giftArea)?.giftConfigModel ?? [];
 
@@ -47,10 +48,10 @@ public sealed class HS_GiftBook : BasicEntity
         base.Init_DoneData();
         var (gifts, next) = (AllGifts, Math.Min(SaveManager.Instance.DataInfo_Room.giftVersion, maxGiftVersion + 1));
         giftConfigs.Clear();
-        if (!Record.getNewcomer) giftConfigs.AddRange(gifts.Where(gift => gift.giftVersion == -1));
+        if (!getNewcomer) giftConfigs.AddRange(gifts.Where(gift => gift.giftVersion == -1));
         giftConfigs.AddRange(gifts.Where(gift => gift.giftVersion >= next && gift.giftVersion <= maxGiftVersion));
         ropeSkAnim.Play(maxGiftVersion >= next ? "xiao" : "shuijiao", loop: true);
-        if (Record.isCarEnter) ShowWaitingCar();
+        if (isCarEnter) ShowWaitingCar();
     }
 
     /// The child had called it before leaving.
@@ -90,7 +91,7 @@ public sealed class HS_GiftBook : BasicEntity
     {
         AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_clickGiftRope);
         AudioManager.Instance.PlaySound(SoundType.giftRope_gift);
-        Record.isCarEnter = true;
+        isCarEnter = true;
         giftRope.SetCanTouch(false);
         giftBookPlayableDirector.Halted = false;
         giftBookPlayableDirector.Play("drive", blend: 0);
@@ -102,7 +103,7 @@ public sealed class HS_GiftBook : BasicEntity
     /// The film calls this when the cart stands, and once more when it goes on from there.
     public void OnCarArrived()
     {
-        if (!Record.isCarEnter) return;
+        if (!isCarEnter) return;
         giftBookPlayableDirector.Halted = true;
         giftCar.Walk(false);
         giftCar.SetGift(isThere: true, canTake: true);
@@ -110,7 +111,7 @@ public sealed class HS_GiftBook : BasicEntity
 
     public void GetGift()
     {
-        (Record.getNewcomer, Record.isCarEnter) = (true, false);
+        (getNewcomer, isCarEnter) = (true, false);
         SaveManager.Instance.DataInfo_Room.giftVersion = maxGiftVersion + 1;
         AudioManager.Instance.PlaySound(SoundType.packFoodBag);
         var load = giftCar.giftBtn.this_Coll2D!.Bounds.Centre.At(pos.Z);
@@ -138,11 +139,7 @@ public sealed class HS_GiftBook : BasicEntity
 
 public class HS_GiftBookSaveEntity(EEntityType type, IEntityBase owner) : BasicSaveEntity(type, owner);
 
-/// Read and written by the delivery itself.
 public class HS_GiftBookSaveData : BasicSaveData
 {
-    /// The presents of the first delivery were taken.
-    public bool getNewcomer;
-    /// The cart was called and is still full.
-    public bool isCarEnter;
+    [OfThing] public bool getNewcomer, isCarEnter;
 }

@@ -139,7 +139,7 @@ public sealed partial class ML_MagicCircle
         var line = NewLine(from.Flat());
         Tweens.Value(line, () => line.Points[1].At(0), end => line.Points[1] = end.Flat(), to, 1).With(Ease.Linear).After(1).OnComplete(() => FadeHideAllLineAnim(() =>
         {
-            Record.hintDrawLine = false;
+            hintDrawLine = false;
             DestroyAllLine();
             SetCanDraw(true);
         }));

@@ -22,8 +22,8 @@ public sealed partial class ML_MagicCircle : BasicEntity
 
     /// How often each figure was drawn, by its reward.
     public SerializableDictionary<int, int> stuffCreatTimes { get; internal set; } = [];
-
-    ML_MagicCircleSaveData Record => (ML_MagicCircleSaveData)saveEntity.saveData;
+    /// Nobody has been shown yet how to draw.
+    bool hintDrawLine = true;
 
     public override void InitAll()
     {
@@ -48,7 +48,7 @@ public sealed partial class ML_MagicCircle : BasicEntity
     {
         lit.IsOn = true;
         SetCanDraw(true);
-        if (Record.hintDrawLine) HintDrawLine();
+        if (hintDrawLine) HintDrawLine();
     }
 
     /// Every place has its gem.
@@ -123,8 +123,7 @@ public class ML_MagicCircleSaveEntity(EEntityType type, IEntityBase owner) : Bas
 public class ML_MagicCircleSaveData : BasicSaveData
 {
     [OfThing] public SerializableDictionary<int, int> stuffCreatTimes = [];
-    /// Nobody has been shown yet how to draw.
-    public bool hintDrawLine = true;
+    [OfThing] public bool hintDrawLine = true;
 }
 
 /// A place for a gem. It nods when its point is reached.

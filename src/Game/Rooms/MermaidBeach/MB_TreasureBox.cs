@@ -8,9 +8,8 @@ public sealed class MB_TreasureBox : Toys
 {
     Ho_TreasureBox openCloseShelf = null!;
 
-    Ho_TreasureBoxSaveData Lock => (Ho_TreasureBoxSaveData)openCloseShelf.saveEntity.saveData;
     bool isOpen { get => openCloseShelf.isOpened; set => openCloseShelf.isOpened = value; }
-    bool wasOpened { get => Lock.wasUnlock; set => Lock.wasUnlock = openCloseShelf.canUse = value; }
+    bool wasOpened { get => openCloseShelf.IsUnlocked; set => openCloseShelf.IsUnlocked = openCloseShelf.canUse = value; }
 
     public override void InitAll()
     {

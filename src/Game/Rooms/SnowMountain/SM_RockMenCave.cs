@@ -16,6 +16,8 @@ public sealed class SM_RockMenCave : BasicEntity
 
     Node lockDoorTf = null!, openedTf = null!;
     List<SM_RockMenVessel> rockMenVesselList = [];
+    /// They stay in their cage as long as the cave is shut.
+    List<Id> defLockTarIdList = [];
 
     public override void InitAll()
     {
@@ -25,14 +27,12 @@ public sealed class SM_RockMenCave : BasicEntity
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 
-    SM_RockMenCaveSaveData Record => (SM_RockMenCaveSaveData)saveEntity.saveData;
-
     /// Those whom the layout puts into the cage stay behind its icicles, while others travel with the drawer.
     public override void Init_DoneData()
     {
         base.Init_DoneData();
         if (!SaveManager.Instance.isSaveInitData) return;
-        Record.defLockTarIdList = [.. Caged.Select(friend => friend.saveEntity.id)];
+        defLockTarIdList = [.. Caged.Select(friend => friend.saveEntity.id)];
         SetFree(false);
     }
 
@@ -40,7 +40,7 @@ public sealed class SM_RockMenCave : BasicEntity
 
     void SetFree(bool isFree)
     {
-        foreach (var friend in Caged.Where(friend => Record.defLockTarIdList.Contains(friend.saveEntity.id)))
+        foreach (var friend in Caged)
         {
             friend.SetCanTouch(isFree);
             friend.SetTravels(isFree);
@@ -67,7 +67,7 @@ public sealed class SM_RockMenCave : BasicEntity
         Run(UnlockCaveAnim());
         cageVessel?.SetVesselCanUse(true);
         SetFree(true);
-        Record.defLockTarIdList = [];
+        defLockTarIdList = [];
     }
 
     IEnumerator UnlockCaveAnim()
@@ -90,8 +90,7 @@ public class SM_RockMenCaveSaveEntity(EEntityType type, IEntityBase owner) : Bas
 
 public class SM_RockMenCaveSaveData : BasicSaveData
 {
-    /// They stay in their cage as long as the cave is shut.
-    public List<Id> defLockTarIdList = [];
+    [OfThing] public List<Id> defLockTarIdList = [];
 }
 
 /// A gap in the face, for one piece only.
