@@ -134,13 +134,15 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         Assert.NotNull(RoomFinger.PointOn(slider.Node));
     }
 
-    [Fact]
-    public void Friends_who_slid_down_do_not_hide_each_others_faces()
+    [Theory]
+    [InlineData(7)]
+    [InlineData(6)] // where the slope is level, and nobody slides
+    public void Friends_on_the_slope_do_not_hide_each_others_faces(int point)
     {
         List<Goods> friends = [Named("human_tuzi"), Named("human_mao"), Named("human_gou"), Named("human_lu")];
         foreach (var friend in friends)
         {
-            Drop(friend, The<SM_SkiingVessel>().points[7].Position + new Vector3(0, 0.2f, 0));
+            Drop(friend, The<SM_SkiingVessel>().points[point].Position + new Vector3(-0.2f, 0.2f, 0));
             Theatre.Play(3);
         }
         var places = friends.ConvertAll(friend => friend.pos.X).Order().ToList();

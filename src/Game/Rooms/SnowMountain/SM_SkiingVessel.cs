@@ -38,11 +38,12 @@ public sealed class SM_SkiingVessel : Vessel
         AudioManager.Instance.StopSound(audioId);
     }
 
-    /// Onto the snow below the point.
+    /// Onto the snow below the point, beside those who stand there because it is level.
     public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos)
     {
         var line = Line;
         var x = Math.Clamp(Node.ToLocal(dropPos).X, line[0].X, line[^1].X);
+        x = HitSth.Beside(goods, new(x, MyHelper.HeightAt(x, line)), childGoodss.Except(skiingAnimCoroDic.Keys), line[0].X, line[^1].X);
         return new(x, MyHelper.HeightAt(x, line), 0);
     }
 
