@@ -84,6 +84,15 @@ public sealed class GameUITests : IDisposable
     }
 
     [Fact]
+    public void A_thought_that_makes_way_for_a_button_leaves_its_thinkers_face_free()
+    {
+        var head = new Node("head", MyGlobal.Instance.activeRoom_Tf) { Position = Camera.Main.ScreenToWorld(new(1400, 900)).At(0) };
+        HintBubble.Of(head, new(1, 0, 0))!.ShowHint(HintBubbleType.lemon, 0);
+        Theatre.Play(2);
+        Assert.Equal(head.Position.X - 1, head.FindChild("bubble")!.Position.X, 0.1f);
+    }
+
+    [Fact]
     public void A_panel_that_is_not_there_opens_nothing()
     {
         Assert.Null(UI.ShowUI((UIPanelEnum)99));

@@ -40,6 +40,9 @@ public sealed class StaysInSight : Component
             if (MathF.Abs(aside) < box.Size.X) way.X += aside;
             else way.Y = least.Y - box.Max.Y;
         }
+        // Over the other side of the head, where the thought's trail leaves the face free.
+        var across = 2 * (Node.Parent!.Parent!.Position.X - thinker.X);
+        if (across * way.X > 0 && MathF.Abs(across) > MathF.Abs(way.X)) way.X = across;
         return way;
     }
 }
