@@ -218,6 +218,18 @@ public sealed class RoomTests : IDisposable
         Assert.Equal([1, 1, 0], saves.GetSavedData(SaveManager.commonDataKey)!.Values.Select(records => ((BagBanGoodsSaveData)records[0]).linkCount));
     }
 
+    [Fact]
+    public void A_trumpet_of_an_older_save_is_no_jelly()
+    {
+        Theatre.Close();
+        File.WriteAllText(Path.Combine(_world.DataFolder, "save.json"), """
+            {"data":{"dataVersion":3},"common":{"11039":[{"$t":"GoodsSaveData","_id":{"baseId":11039,"insId":8001}},{"$t":"FoodSaveData","_id":{"baseId":11039,"insId":8201}}]}}
+            """);
+        _world.Open();
+        var things = SaveManager.Instance.GetSavedData(SaveManager.commonDataKey)!;
+        Assert.Equal(((11502, 8001), (11039, 8201)), ((things[11502].Single().id.baseId, things[11502][0].id.insId), (things[11039].Single().id.baseId, things[11039][0].id.insId)));
+    }
+
     /// The loading screen moves on while a full room is written and read.
     [Fact]
     public void A_full_room_is_written_and_read_without_a_hitch()

@@ -18,6 +18,7 @@ public sealed partial class SaveManager
         if (DataInfo.dataVersion == 0) ToVersion1();
         if (DataInfo.dataVersion == 1) ToVersion2();
         if (DataInfo.dataVersion == 2) ToVersion3();
+        RenumberToys();
     }
 
     void ToVersion1()
@@ -47,6 +48,30 @@ public sealed partial class SaveManager
         }
         Store.Save(batch);
         DataInfo.dataVersion = 3;
+    }
+
+    /// The castle's foods have the numbers that five of its toys had. A toy's record tells them apart.
+    void RenumberToys()
+    {
+        const int firstFood = 11038, lastFood = 11042, firstToy = 11501;
+        var foods = Enumerable.Range(firstFood, lastFood - firstFood + 1).ToList();
+        if (!foods.Exists(idDic.ContainsKey)) return;
+        var batch = new Dictionary<string, object>();
+        foreach (var key in MapKeys.Where(Store.Has))
+        {
+            if (Store.Load<DataMap>(key) is not { } map) continue;
+            foreach (var baseId in foods.Where(map.ContainsKey))
+                foreach (var toy in map[baseId].FindAll(record => record.GetType() == typeof(GoodsSaveData)))
+                {
+                    map[baseId].Remove(toy);
+                    toy.SetId(baseId - firstFood + firstToy, toy.id.insId);
+                    map.Add(toy.id.baseId, toy);
+                    batch[key] = map;
+                }
+        }
+        if (batch.Count == 0) return;
+        Store.Save(batch);
+        _idDic.Clear();
     }
 
     /// Every room is built anew from what is shipped at its next visit. The diamonds, the book and the respawn queue stay.
