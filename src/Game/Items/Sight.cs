@@ -6,6 +6,9 @@ namespace Mossmere.Game;
 /// Whether a child can see and take what lies on the floor.
 static class Sight
 {
+    /// So little paint is still felt, and seen.
+    const float Glass = 0.1f;
+
     /// Where a thing is looked at, between the edges of its box.
     static readonly float[] _looks = [-0.8f, -0.4f, 0, 0.4f, 0.8f];
 
@@ -38,13 +41,20 @@ static class Sight
     public static Node? CoverOf(Goods goods, Vector2 place, float depth, float mostHidden = 0.5f)
     {
         const float face = 0.7f;
-        Bounds Part(float height, Vector2 share) => Bounds.Around(place + new Vector2(0, height * goods.size.Y), share * goods.size);
-        return CoverOf(goods, Part(0.5f, Vector2.One), depth, mostHidden) ?? (goods is IHumanSize ? CoverOf(goods, Part(face, new(0.6f, 0.15f)), depth, 0) : null);
+        List<Vector2> Part(float height, Vector2 share) => LooksAt(Bounds.Around(place + new Vector2(0, height * goods.size.Y), share * goods.size));
+        if (goods is IHumanSize) return CoverOf(goods, Part(0.5f, Vector2.One), depth, mostHidden) ?? CoverOf(goods, Part(face, new(0.6f, 0.15f)), depth, 0);
+        // The corners of a thing's box show nothing of it.
+        var pictures = goods.Node.GetAllBelow<Drawable>();
+        var looks = Part(0.5f, Vector2.One);
+        var painted = looks.FindAll(look => pictures.Exists(picture => picture.AlphaAt(goods.pos.Flat() + look - place) > Glass));
+        return CoverOf(goods, painted.Count > 0 ? painted : looks, depth, mostHidden);
     }
 
-    static Node? CoverOf(Goods goods, Bounds box, float depth, float mostHidden)
+    static List<Vector2> LooksAt(Bounds box) => [.. from x in _looks from y in _looks select box.Centre + box.Extents * new Vector2(x, y)];
+
+    static Node? CoverOf(Goods goods, List<Vector2> looks, float depth, float mostHidden)
     {
-        List<Vector2> looks = [.. from x in _looks from y in _looks select box.Centre + box.Extents * new Vector2(x, y)];
+        var box = Bounds.Of([.. looks]);
         var hidden = (from cover in Covers(box)
                       let piece = PieceOf(cover.Node, goods)
                       where piece?.Position.Z < depth
@@ -80,10 +90,10 @@ static class Sight
     /// Nothing of it is painted below a fingertip. In the drawer each has a place of its own.
     public static bool IsBlankAt(Goods goods, Vector2 world)
     {
-        const float fingertip = 0.2f, glass = 0.1f;
+        const float fingertip = 0.2f;
         if (goods.parentVessel is IBagBanContentVessel) return false;
         var pictures = goods.Node.GetAllBelow<Drawable>().FindAll(picture => picture.Bounds.Overlaps(Bounds.Around(world, new(2 * fingertip))));
-        return !_looks.Any(x => _looks.Any(y => pictures.Exists(picture => picture.AlphaAt(world + fingertip * new Vector2(x, y)) > glass)));
+        return !_looks.Any(x => _looks.Any(y => pictures.Exists(picture => picture.AlphaAt(world + fingertip * new Vector2(x, y)) > Glass)));
     }
 
     /// On the floor, or floating over it.
