@@ -14,7 +14,12 @@ static class Strays
     public static void BringBack(IEntityBase thing)
     {
         if (MyGlobal.Instance.activeRoom_Tf is not { } room) return;
-        if (thing is Goods { parentVessel: null } free && IsFloor(free.Node.Parent) && IsInRoom(free.pos, Deepest)) free.HangBelow(RoomBase.Instance?.GroundAt(free.pos.Y));
+        if (thing is Goods { parentVessel: null } free && IsFloor(free.Node.Parent))
+        {
+            // Who may not be taken says so himself when the room is there.
+            if (!free.canTouch) free.SetCanTouch(true);
+            if (IsInRoom(free.pos, Deepest)) free.HangBelow(RoomBase.Instance?.GroundAt(free.pos.Y));
+        }
         if (!IsStray(thing, room)) return;
         Log.Warn($"{thing.saveEntity.id} is out of reach at {thing.pos} and is brought back", thing.Node.Path);
         if (ShippedHere(thing.saveEntity) is { } home)

@@ -55,7 +55,7 @@ public sealed class Aut_FlowerLand : BasicEntity, IDragHitTar
         Node.LocalMoveYTo(localPos.Y + FloatHeight, Chance.Between(3, 4)).Sway();
         createdFlower = flowerPar.GetBelow<Aut_Flower>();
         // Nothing grows without a seed, nor of one that nobody knows.
-        if (nowStates == FlowerStates.nothing != seedData is null) ResetLand();
+        if ((nowStates == FlowerStates.nothing) != (seedData is null)) ResetLand();
         if (nowStates == FlowerStates.nothing) return;
         seedItemVessel.SetVesselCanUse(false);
         if (createdFlower is null) CreatFlower(seedingBaseId, SoundType.none);

@@ -71,15 +71,16 @@ public sealed partial class ML_MagicCircle : BasicEntity
         BeginDrawing();
     }
 
-    /// The first time its reward, later any food.
+    /// The first time its reward, later any food. The slab comes until the child has it.
     void CreateStuff(ML_MagicCircleData figure)
     {
         AudioManager.Instance.PlaySound(SoundType.magicCircleGetReward);
         FadeHideAllLineAnim(DestroyAllLine);
         var times = stuffCreatTimes[figure.tarBaseId] = stuffCreatTimes.GetValueOrDefault(figure.tarBaseId) + 1;
+        var isNew = times == 1 || figure.tarBaseId == MyConst.mudSlab_hat && RoomBase.Instance?.HaveGetted(MyConst.mudSlab_hat) == false;
         SpawnManager.Instance.CreateObject_Temp(MyConst.ML_magicCircleEffect, Node, pos);
         UseUpGems();
-        if (SpawnManager.Instance.CreateObject(times == 1 ? figure.tarBaseId : AnyFruit(), Node, pos)?.entityBase is not Goods reward) return;
+        if (SpawnManager.Instance.CreateObject(isNew ? figure.tarBaseId : AnyFruit(), Node, pos)?.entityBase is not Goods reward) return;
         if (reward is UndressedClothes garment) garment.SetClothes(figure.clothesName);
         Grow(reward);
     }

@@ -110,7 +110,7 @@ public sealed partial class MB_MerRock : MulEntity
     /// The first mermaid has the slab of the beach, the others have pearls.
     public int NextReward()
     {
-        if (createdMudSlab) return Chance.AnyOf(MyConst.MB_pearls);
+        if (createdMudSlab && RoomBase.Instance?.HaveGetted(MyConst.mudSlab_fish) != false) return Chance.AnyOf(MyConst.MB_pearls);
         createdMudSlab = true;
         return MyConst.mudSlab_fish;
     }
