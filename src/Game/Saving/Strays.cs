@@ -21,8 +21,11 @@ static class Strays
             if (IsInRoom(free.pos, Deepest)) free.HangBelow(RoomBase.Instance?.GroundAt(free.pos.Y));
         }
         if (!IsStray(thing, room)) return;
+        var home = ShippedHere(thing.saveEntity);
+        // What has yet to be dug out waits above the room.
+        if (home?.lPos == thing.localPos) return;
         Log.Warn($"{thing.saveEntity.id} is out of reach at {thing.pos} and is brought back", thing.Node.Path);
-        if (ShippedHere(thing.saveEntity) is { } home)
+        if (home is not null)
         {
             thing.localPos = home.lPos;
             thing.Node.SetSortingOrder(home.order);
@@ -36,7 +39,8 @@ static class Strays
         RoomBase => false,
         // The drawer lays out its own.
         Goods { parentVessel: { } vessel } goods => vessel is not IBagBanContentVessel && !IsNear(goods, vessel),
-        Goods when IsFloor(thing.Node.Parent) => !IsInRoom(thing.pos) || thing.pos.Z > thing.pos.Y + Behind,
+        // A cloud hangs before everything, however low.
+        Goods { ThisSortingOrder: var order } when IsFloor(thing.Node.Parent) => !IsInRoom(thing.pos) || order == 0 && thing.pos.Z > thing.pos.Y + Behind,
         _ => thing.Node.IsInside(room) && !IsInRoom(thing.pos, Deepest),
     };
 
