@@ -21,11 +21,23 @@ static class Sight
         for (var i = 0; i < mostCovers && CoverOf(goods, place, place.Y) is { } cover; i++)
             if (goods is IHumanSize && cover.Get<Goods>() is IHumanSize and Goods { this_Coll2D.Bounds: var person }
                 && new Vector2(PastCover(person, goods, place.X), cover.Position.Z) is var beside && CoverOf(goods, beside, beside.Y) is null && MyGroundLine.BesideOthers(goods, beside) == beside.X) return beside;
-            else if (cover.Position.Z - before > lowest) place.Y = cover.Position.Z - before;
+            else if (!IsForeground(cover) && cover.Position.Z - before > lowest) place.Y = cover.Position.Z - before;
             else if (cover.Get<Goods>() is { this_Coll2D.Bounds: var box }) place.X = PastCover(box, goods, place.X);
-            else break;
+            else return place with { X = NearestSeen(goods, place) };
         return place;
     }
+
+    /// As little aside as possible; where it is when nothing is seen around there.
+    static float NearestSeen(Goods goods, Vector2 place)
+    {
+        const int farthest = 8;
+        var (half, left, right) = (goods.size.X / 2, MyGlobal.Instance.leftRange?.Position.X, MyGlobal.Instance.rightDownRange?.Position.X);
+        return Enumerable.Range(2, 2 * farthest).Select(step => place.X + (step % 2 == 0 ? half : -half) * (step / 2))
+            .FirstOrDefault(x => !(x - half < left || x + half > right) && CoverOf(goods, place with { X = x }, place.Y) is null, place.X);
+    }
+
+    /// Leaves and stones at the edge of the picture, which are drawn before everything.
+    static bool IsForeground(Node cover) => cover.Get<Drawable>() is { Order: >= 10 } && cover.GetAbove<SortGroup>() is null;
 
     /// What floats is before everything.
     static float PastCover(Bounds cover, Goods goods, float x)
@@ -57,7 +69,7 @@ static class Sight
         var box = Bounds.Of([.. looks]);
         var hidden = (from cover in Covers(box)
                       let piece = PieceOf(cover.Node, goods)
-                      where piece?.Position.Z < depth
+                      where piece is not null && (IsForeground(piece) || piece.Position.Z < depth)
                       from look in looks
                       where cover.IsAt(look)
                       select (Piece: piece, Look: look)).Distinct().ToList();
@@ -83,7 +95,8 @@ static class Sight
         Node? piece = null;
         for (var node = picture; node is not null && node != RoomBase.Instance?.Node; node = node.Parent)
             if (node.Get<SortGroup>() is not null || node.Get<Goods>() is not null) piece = node;
-        if (piece is null || piece == hidden.Node || hidden.Node.IsInside(piece) || piece.Get<SortGroup>() is { Order: not 0 }) return null;
+        if (piece is null) return IsForeground(picture) ? picture : null;
+        if (piece == hidden.Node || hidden.Node.IsInside(piece) || piece.Get<SortGroup>() is { Order: not 0 }) return null;
         return piece.Get<Goods>() is { } other && !(LiesFree(other) && HitSth.IsSmaller(hidden, other)) ? null : piece;
     }
 
