@@ -22,7 +22,6 @@ public class BasicSaveEntity(EEntityType type, IEntityBase owner) : BaseSaveEnti
 /// Where the thing will stand, and its draw order. What cannot be true was misread: then it stays as it is made, and Strays finds it a place.
 public class BasicSaveData : BaseSaveData
 {
-    const int BehindFront = -2;
     static readonly Vector3 _nowhere = new(0, 10_000, 0);
 
     public Vector3 lPos;
@@ -35,7 +34,8 @@ public class BasicSaveData : BaseSaveData
         base.GenerateSaveDataFromEntity(saveEntity);
         var owner = saveEntity.entityBase;
         (lPos, lEulerAngle, lScale) = (owner.endlocalPos, owner.endlocalAngle, owner.endlocalScale);
-        order = owner.Node.GetSortingOrder() ?? order;
+        // What lies behind the front of its container is put there by the container.
+        order = Math.Max(0, owner.Node.GetSortingOrder() ?? order);
     }
 
     public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
@@ -47,8 +47,7 @@ public class BasicSaveData : BaseSaveData
             StandAsMade(owner);
             return;
         }
-        // Some containers have a front that covers what lies in them.
-        var isOrder = order < 10_000 && order >= (owner.Node.Parent?.Get<Vessel>() is null ? 0 : BehindFront);
+        var isOrder = order is >= 0 and < 10_000;
         (owner.localPos, owner.localAngle) = (isOrder ? lPos : _nowhere, IsTurn(lEulerAngle.Z) ? new(0, 0, lEulerAngle.Z) : default);
         if (IsSize(lScale)) owner.localScale = lScale;
         if (isOrder) owner.Node.SetSortingOrder(order);
