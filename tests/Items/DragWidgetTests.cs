@@ -59,8 +59,10 @@ public sealed class DragWidgetTests : IDisposable
             Theatre.Play(1);
         }
         Assert.Equal((2, new Vector3(3, -2, -2)), (SpawnManager.Instance.GetUsingCacheBaseId(Apple)!.Count, basket.pos));
-        var record = Records.FromText<BaseSaveData>(Records.ToText(basket.saveEntity.GenSaveData()))!;
-        basket.toCreate_BaseId = 0;
+        // It is saved, but a wrong number there does not empty the basket.
+        var record = (DragToCreateSthSaveData)Records.FromText<BaseSaveData>(Records.ToText(basket.saveEntity.GenSaveData()))!;
+        Assert.Equal(Apple, record.toCreate_BaseId);
+        record.toCreate_BaseId = 0;
         record.ApplySaveDataToEntity(basket.saveEntity);
         Assert.Equal(Apple, basket.toCreate_BaseId);
     }

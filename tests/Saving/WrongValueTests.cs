@@ -41,6 +41,29 @@ public sealed class WrongValueTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// Balls behind the fronts of their cups, a chest still in the sand, a cloud that hangs low.
+    [Fact]
+    public void What_is_in_an_odd_place_is_not_brought_back()
+    {
+        var strays = new List<string>();
+        void Note(LogEntry entry) { if (entry.Text.Contains("is brought back")) strays.Add($"{entry.Place} {entry.Text}"); }
+        Log.Written += Note;
+        try
+        {
+            using var visit = new Visit();
+            visit.Start("FairyIsland");
+            var cloud = Scene.FindAll<FI_Cloud>().Single();
+            cloud.TouchDown();
+            cloud.pos = cloud.pos with { Y = -4 };
+            cloud.TouchUp();
+            Theatre.Play(2);
+            foreach (var room in new[] { "Remains", "MermaidBeach", "Remains", "MermaidBeach", "FairyIsland" }) visit.Go(room);
+            Assert.Equal(-4, Scene.FindAll<FI_Cloud>().Single().pos.Y, 0.01f);
+            Assert.Empty(strays);
+        }
+        finally { Log.Written -= Note; }
+    }
+
     /// What the log says of a value that is none, and of a kind of thing that is none.
     static readonly string[] _misread = ["is left out", "there is no template for", "没这个键"];
 
