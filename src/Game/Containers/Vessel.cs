@@ -29,6 +29,8 @@ public class Vessel : MyTitle, IEntityBase
     public virtual bool IsPassThrough => false;
     /// What lies in it lies on the floor, and hides what lies behind it.
     public virtual bool IsFloor => false;
+    /// Below 0 where a front of its own covers what lies in it.
+    public virtual int LowestOrder => 0;
     /// The middle of a thing that is let go over it counts, however far below its foot is.
     public virtual bool TakesByMiddle(Goods goods) => takesByMiddle;
 

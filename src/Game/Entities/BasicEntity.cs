@@ -34,8 +34,7 @@ public class BasicSaveData : BaseSaveData
         base.GenerateSaveDataFromEntity(saveEntity);
         var owner = saveEntity.entityBase;
         (lPos, lEulerAngle, lScale) = (owner.endlocalPos, owner.endlocalAngle, owner.endlocalScale);
-        // What lies behind the front of its container is put there by the container.
-        order = Math.Max(0, owner.Node.GetSortingOrder() ?? order);
+        order = owner.Node.GetSortingOrder() ?? order;
     }
 
     public override void ApplySaveDataToEntity(BaseSaveEntity saveEntity)
@@ -47,7 +46,7 @@ public class BasicSaveData : BaseSaveData
             StandAsMade(owner);
             return;
         }
-        var isOrder = order is >= 0 and < 10_000;
+        var isOrder = order < 10_000 && order >= (owner.Node.Parent?.Get<Vessel>()?.LowestOrder ?? 0);
         (owner.localPos, owner.localAngle) = (isOrder ? lPos : _nowhere, IsTurn(lEulerAngle.Z) ? new(0, 0, lEulerAngle.Z) : default);
         if (IsSize(lScale)) owner.localScale = lScale;
         if (isOrder) owner.Node.SetSortingOrder(order);

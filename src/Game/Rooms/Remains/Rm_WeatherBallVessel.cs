@@ -10,6 +10,8 @@ public sealed class Rm_WeatherBallVessel : Vessel
 
     public Rm_WeatherBallVessel() => (Mytitle, maxCount) = (_MyTitleEnum.weatherBall, 1);
 
+    public override int LowestOrder => BehindFront;
+
     public override bool InitInVessel(Goods goods)
     {
         if (!base.InitInVessel(goods)) return false;
