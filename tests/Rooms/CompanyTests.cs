@@ -61,6 +61,22 @@ public sealed class CompanyTests : IDisposable
         Assert.True(MathF.Abs(friends[1].pos.X - friends[0].pos.X) > 0.9f, $"{friends[0].pos} {friends[1].pos}");
     }
 
+    [Fact]
+    public void Little_fairies_float_side_by_side()
+    {
+        _visit.Start("HunterStore");
+        var fairies = new[] { 2514, 2518, 2522 }.Select(baseId => (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase).ToList();
+        foreach (var fairy in fairies)
+        {
+            fairy.TouchDown();
+            fairy.pos = new(50, -1, 0);
+            fairy.TouchUp();
+            Theatre.Play(1);
+        }
+        var places = fairies.Select(fairy => fairy.pos.X).Order().ToList();
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.7f, string.Join(' ', places)));
+    }
+
     /// Whoever of the two comes last.
     [Theory, InlineData(0.8f, true), InlineData(1.2f, true), InlineData(-1.5f, true), InlineData(0.8f, false), InlineData(-1.5f, false)]
     public void No_wing_hides_the_face_of_whoever_stands_behind_a_fairy(float beside, bool personLast)

@@ -394,7 +394,6 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
     [Fact]
     public void A_fairy_taken_from_a_roof_stays_with_the_child_and_no_other_of_her_kind_comes()
     {
-        LittleFairy? Guest() => The<MagicLane>().fairyPointVessels.SelectMany(point => point.childGoodss).OfType<LittleFairy>().FirstOrDefault();
         while (Guest() is null) Theatre.Play(1);
         var fairy = Guest()!;
         Theatre.Play(1);
@@ -408,6 +407,22 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
             Theatre.Play(2);
             Assert.NotEqual(id.baseId, Guest()?.saveEntity.id.baseId);
         }
+    }
+
+    static LittleFairy? Guest() => The<MagicLane>().fairyPointVessels.SelectMany(point => point.childGoodss).OfType<LittleFairy>().FirstOrDefault();
+
+    [Fact]
+    public void A_fairy_that_is_only_tapped_sits_down_again_and_flies_on()
+    {
+        while (Guest() is null) Theatre.Play(1);
+        var fairy = Guest()!;
+        Theatre.Play(1);
+        Tap(fairy.Node);
+        Theatre.Play(1);
+        Assert.Equal(fairy, Guest());
+        Theatre.Play(8);
+        Assert.Empty(All(fairy.saveEntity.id.baseId));
+        Assert.Null(Guest());
     }
 
     [Fact]

@@ -30,11 +30,13 @@ public sealed class Floating(Goods fairy)
         FloatAnim(true);
     }
 
-    /// Let go somewhere: stays there, or at the nearest place inside the room and the screen.
+    /// Let go somewhere: stays there, or at the nearest place inside the room and the screen where it hides nobody like it.
     public void Settle(Vector2 point)
     {
         fairy.HangBelow(RoomBase.Instance?.GroundPar);
-        floatEndLPos = fairy.Node.Parent?.ToLocal(Inside(point).At(Depth)) ?? Inside(point).At(Depth);
+        var place = Inside(point).At(Depth);
+        if (!fairy.StaysPut) place.X = MyGroundLine.BesideOthers(fairy, place.Flat(), Depth);
+        floatEndLPos = fairy.Node.Parent?.ToLocal(place) ?? place;
         var way = Vector2.Distance(floatEndLPos.Flat(), fairy.localPos.Flat());
         fairy.move_Tween = fairy.Node.LocalMoveTo(floatEndLPos, MathF.Min(0.5f * way, LongestWay)).OnComplete(() =>
         {

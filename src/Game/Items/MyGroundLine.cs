@@ -43,19 +43,19 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
             // Before the cover there may be a gap between two floors.
             place = OnFloor(Sight.InSight(dropGoods, place));
             // Beside others, unless something would hide it there. The floor may begin further in front there.
-            place = OnFloor(place with { X = BesideOthers(dropGoods, place) });
+            place = OnFloor(place with { X = BesideOthers(dropGoods, place, place.Y) });
         }
         return place.At(place.Y);
     }
 
     /// Also beside one who sits, rides or hangs there.
-    public static float BesideOthers(Goods goods, Vector2 place)
+    public static float BesideOthers(Goods goods, Vector2 place, float depth)
     {
         if (MyGlobal.Instance is not { leftRange.Position.X: var left, rightDownRange.Position.X: var right } || goods.Node.Parent is not { } floor) return place.X;
         var (half, origin) = (goods.size.X / 2, floor.Position.Flat());
         var sitting = MyGlobal.charaInsideVesselPars.OfType<Goods>().Where(figure => figure is { Node.IsActive: true, parentVessel: { IsFloor: false, Mytitle: not _MyTitleEnum.bagBan } });
         return origin.X + HitSth.Beside(goods, place - origin, floor.GetOfChildren<Goods>().Concat(sitting), left + half - origin.X, right - half - origin.X,
-            x => Sight.CoverOf(goods, place with { X = origin.X + x }, place.Y, mostHidden: 0.25f) is null);
+            x => Sight.CoverOf(goods, place with { X = origin.X + x }, depth, mostHidden: 0.25f) is null);
     }
 
     /// Small things that a bigger one came to stand before hop out to where they are seen.

@@ -20,7 +20,7 @@ static class Sight
         var lowest = MyGlobal.Instance.rightDownRange?.Position.Y ?? float.NegativeInfinity;
         for (var i = 0; i < mostCovers && CoverOf(goods, place, place.Y) is { } cover; i++)
             if (goods is IHumanSize && cover.Get<Goods>() is IHumanSize and Goods { this_Coll2D.Bounds: var person }
-                && new Vector2(PastCover(person, goods, place.X), cover.Position.Z) is var beside && CoverOf(goods, beside, beside.Y) is null && MyGroundLine.BesideOthers(goods, beside) == beside.X) return beside;
+                && new Vector2(PastCover(person, goods, place.X), cover.Position.Z) is var beside && CoverOf(goods, beside, beside.Y) is null && MyGroundLine.BesideOthers(goods, beside, beside.Y) == beside.X) return beside;
             else if (!IsForeground(cover) && cover.Position.Z - before > lowest) place.Y = cover.Position.Z - before;
             else if (cover.Get<Goods>() is { this_Coll2D.Bounds: var box }) place.X = PastCover(box, goods, place.X);
             else return place with { X = NearestSeen(goods, place) };

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -7,6 +8,8 @@ namespace Mossmere.Game;
 public sealed class MagicLane : RoomBase
 {
     const float FirstPause = 3, Stay = 7, Rise = 1, Drift = 0.5f;
+    /// Let go so near to where it sat, a fairy was not taken away.
+    const float Reach = 0.7f;
     const int ShortestPause = 8, LongestPause = 14;
 
     /// Where fairies appear. The shops bring their own.
@@ -39,18 +42,22 @@ public sealed class MagicLane : RoomBase
 
     static bool WasCaught(int kind) => SaveManager.Instance.idDic.GetValueOrDefault(kind)?.Exists(SpawnManager.IsMadeInPlay) == true;
 
-    /// The child may take it away; then it stays for good.
+    /// The child may take it away; then it stays for good. A tap makes it smile.
     static IEnumerator Visit(Vessel point, int kind)
     {
         if (SpawnManager.Instance.CreateObject_Temp(kind, point.Node, point.pos)?.entityBase is not LittleFairy fairy) yield break;
         point.InVessel_Rebuild(fairy);
         HitSth.Instance.RebuildAnim_JustScale(fairy, null);
-        var end = Clock.Now + Stay;
-        yield return Wait.Until(() => fairy.parentVessel != point || Clock.Now > end);
-        if (fairy.parentVessel != point)
+        for (var end = Clock.Now + Stay; Clock.Now < end || fairy.FingerID >= 0;)
         {
-            fairy.saveEntity.canBeSaved = true;
-            yield break;
+            yield return null;
+            if (fairy.parentVessel == point) continue;
+            fairy.saveEntity.canBeSaved = fairy.parentVessel is not null || Vector2.Distance(fairy.pos.Flat(), point.pos.Flat()) > Reach;
+            if (fairy.FingerID >= 0) continue;
+            if (fairy.saveEntity.canBeSaved) yield break;
+            point.InVessel_Rebuild(fairy);
+            fairy.move_Tween = fairy.Node.LocalMoveTo(default, 0.3f);
+            fairy.ChangeFaceAnimCommon(CommonAnimType.kaixin, null);
         }
         fairy.SetCanTouch(false);
         fairy.moveY_Tween = fairy.Node.LocalMoveYTo(Rise, 1).With(Ease.InSine);
