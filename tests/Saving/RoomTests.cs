@@ -230,6 +230,24 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(((11502, 8001), (11039, 8201)), ((things[11502].Single().id.baseId, things[11502][0].id.insId), (things[11039].Single().id.baseId, things[11039][0].id.insId)));
     }
 
+    /// The shopkeeper stood there by himself, and is a part of the shop now: he is not there twice.
+    [Fact]
+    public void Who_belongs_to_a_room_is_there_as_long_as_it_is_shipped_with_him()
+    {
+        void Ship(params int[] numbers) =>
+            _world.Ship(SaveManager.RoomKey(RoomNameType.Home), [(World.Home, 4001, "Home"), .. numbers.Select(number => (World.Apple, number, $"Home/{number}"))]);
+        Ship(4001, 4002);
+        _world.Enter(RoomNameType.Home);
+        _world.Create(World.Pear);
+        _world.Enter(RoomNameType.Castle);
+        Ship(4002);
+        _world.Restart();
+        _world.Enter(RoomNameType.Home);
+        Assert.Null(SpawnManager.Instance.GetUsingGoData(World.Apple, 4001));
+        Assert.NotNull(SpawnManager.Instance.GetUsingGoData(World.Apple, 4002));
+        Assert.NotNull(SpawnManager.Instance.GetUsingGoData(World.Pear, 4201));
+    }
+
     /// The loading screen moves on while a full room is written and read.
     [Fact]
     public void A_full_room_is_written_and_read_without_a_hitch()

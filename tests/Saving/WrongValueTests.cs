@@ -64,6 +64,19 @@ public sealed class WrongValueTests
         finally { Log.Written -= Note; }
     }
 
+    /// Nothing hangs in the air where a shelf was.
+    [Fact]
+    public void A_room_of_an_older_version_has_its_things_in_their_places() => OnSave(record =>
+    {
+        if (record is GoodsSaveData { parPath: var place } goods && place.StartsWith("15001-9001?place/rack/")) (goods.parPath, goods.lPos) = (place.Replace("rack", "old_rack"), default);
+    }, visit =>
+    {
+        visit.Go("HunterStore");
+        foreach (var record in SaveManager.Instance.GetInitData("room-HunterStore")!.Values.SelectMany(kind => kind).Where(record => record.parPath.Contains("place/rack/")))
+            Assert.Equal(record.parPath, SaveCtrl.GetHierarchyPath(SpawnManager.Instance.GetUsingGoData(record.id)!.entityBase.saveEntity));
+        return true;
+    });
+
     /// What the log says of a value that is none, and of a kind of thing that is none.
     static readonly string[] _misread = ["is left out", "there is no template for", "没这个键"];
 

@@ -22,7 +22,8 @@ public class BasicSaveEntity(EEntityType type, IEntityBase owner) : BaseSaveEnti
 /// Where the thing will stand, and its draw order. What cannot be true was misread: then it stays as it is made, and Strays finds it a place.
 public class BasicSaveData : BaseSaveData
 {
-    static readonly Vector3 _nowhere = new(0, 10_000, 0);
+    /// From there Strays brings everything back.
+    public static readonly Vector3 Nowhere = new(0, 10_000, 0);
 
     public Vector3 lPos;
     public Vector3 lEulerAngle;
@@ -47,7 +48,7 @@ public class BasicSaveData : BaseSaveData
             return;
         }
         var isOrder = order < 10_000 && order >= (owner.Node.Parent?.Get<Vessel>()?.LowestOrder ?? 0);
-        (owner.localPos, owner.localAngle) = (isOrder ? lPos : _nowhere, IsTurn(lEulerAngle.Z) ? new(0, 0, lEulerAngle.Z) : default);
+        (owner.localPos, owner.localAngle) = (isOrder ? lPos : Nowhere, IsTurn(lEulerAngle.Z) ? new(0, 0, lEulerAngle.Z) : default);
         if (IsSize(lScale)) owner.localScale = lScale;
         if (isOrder) owner.Node.SetSortingOrder(order);
     }

@@ -40,6 +40,13 @@ public static partial class SaveCtrl
     {
         var (path, copy) = (crEntity.saveData.parPath, crEntity.goData!);
         if (path == "") return true;
+        if (crEntity is { isCommon: false, saveData: GoodsSaveData goods } && IsPlaceGone(path))
+        {
+            Log.Warn($"{path}: its place is gone");
+            SpawnManager.GiveFirstPlace(goods);
+            copy.entityBase.saveEntity.Adopt(goods);
+            path = goods.parPath;
+        }
         FintTran(path, out var parent, out var name);
         copy.obj.Name = name;
         if (path == NextRoomName) EventManager.Instance.Send(EventID.SetActiveRoom, copy);
@@ -54,13 +61,19 @@ public static partial class SaveCtrl
     }
 
     /// The parent that a path names, if it is there, and the object's own name.
-    public static void FintTran(string parPath, out Node? par, out string objName)
+    public static void FintTran(string parPath, out Node? par, out string objName) =>
+        par = PlaceOf(parPath, out var start, out objName) ?? (AnchorOf(parPath) is null ? null : start);
+
+    /// A room that was built anew since then may have other furniture.
+    static bool IsPlaceGone(string parPath) => PlaceOf(parPath, out _, out _) is null;
+
+    static Node? PlaceOf(string parPath, out Node? start, out string objName)
     {
         var names = parPath[(parPath.IndexOf('?') + 1)..].Split('/').ToList();
         objName = names[^1];
         names.RemoveAt(names.Count - 1);
-        var start = FindStart(parPath, names);
-        par = names.Count == 0 ? start : start?.Child(string.Join('/', names)) ?? (AnchorOf(parPath) is null ? null : start);
+        start = FindStart(parPath, names);
+        return names.Count == 0 ? start : start?.Child(string.Join('/', names));
     }
 
     public static Node? FindPar(string parPath)

@@ -92,6 +92,19 @@ public sealed partial class SpawnManager
         }
     }
 
+    /// Where its own place is gone, it lies as it was shipped, or else falls into the room.
+    public static void GiveFirstPlace(GoodsSaveData record)
+    {
+        if (ShippedRecord(record.id) is GoodsSaveData first)
+        {
+            Settle(first);
+            (record.parPath, record.lPos, record.lEulerAngle, record.lScale) = (first.parPath, first.lPos, first.lEulerAngle, first.lScale);
+            (record.order, record.canTouch) = (first.order, first.canTouch);
+            if (SaveCtrl.FindPar(first.parPath) is not null) return;
+        }
+        (record.lPos, record.lEulerAngle, record.lScale, record.canTouch) = (BasicSaveData.Nowhere, default, record.deflScale, true);
+    }
+
     /// Neither in a room or the drawer nor about to come back.
     static bool IsGoneForGood(Id id) =>
         SaveManager.Instance.idDic.GetValueOrDefault(id.baseId)?.Contains(id) != true && Instance.GetReData(id) is null;
