@@ -55,4 +55,18 @@ public sealed class PaintingFileTests : IDisposable
         Open();
         Assert.Equal((isPaintedOn ? 2 : 1, isPaintedOn ? 1 : null), (Kept(Page), Kept(Page + ".damaged")));
     }
+
+    /// Where it should be set aside, a folder is in the way.
+    [Fact]
+    public void What_nobody_could_look_into_is_never_written_over()
+    {
+        PaintingFile.Write(Page, Painted(1));
+        Open();
+        Directory.CreateDirectory(Path.Combine(_data, Page + ".damaged"));
+        using (new FileStream(Path.Combine(_data, Page), FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.Null(Kept(Page));
+        PaintingFile.Write(Page, Painted(2));
+        Assert.Equal(2, Kept(Page));
+        Open();
+        Assert.Equal(1, Kept(Page));
+    }
 }

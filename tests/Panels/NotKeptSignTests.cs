@@ -21,6 +21,10 @@ public sealed class NotKeptSignTests
             obstacle.Delete();
             visit.Go("SelectRoom");
             Assert.False(IsShown());
+            Directory.CreateDirectory(Path.Combine(folder, "painting.png.new"));
+            PaintingFile.Write("painting.png", new(1, 1));
+            visit.Step();
+            Assert.True(IsShown());
         }
         Directory.Delete(folder, recursive: true);
     }

@@ -23,4 +23,14 @@ public sealed class DataFilesTests : IDisposable
         DataFiles.Delete("paintings/1.png");
         Assert.Empty(Directory.GetFiles(_folder, "*", SearchOption.AllDirectories));
     }
+
+    [Fact]
+    public void What_finds_no_room_takes_none()
+    {
+        Assert.True(DataFiles.Write("1.png", [1]));
+        File.CreateSymbolicLink(Path.Combine(_folder, "data", "1.png.new"), "/dev/full");
+        Assert.False(DataFiles.Write("1.png", [2]));
+        Assert.Equal("1.png", Assert.Single(Directory.GetFiles(Path.Combine(_folder, "data")).Select(Path.GetFileName)));
+        Assert.Equal([1], DataFiles.Read("1.png")!);
+    }
 }

@@ -12,18 +12,19 @@ public static class PaintingFile
     static readonly HashSet<string> _unread = [];
     static Task _writing = Task.CompletedTask;
 
+    /// False when one did not reach the disk.
+    public static bool AreKept { get; private set; } = true;
+
     static PaintingFile() => Theatre.Closing += Finish;
 
     /// As it is now; the child may go on painting.
     public static void Write(string name, LivePicture painting)
     {
-        if (_unread.Contains(name))
+        lock (_unwritten)
         {
-            if (painting.IsClear) return;
-            DataFiles.SetAside(name);
-            _unread.Remove(name);
+            if (_unread.Contains(name) && painting.IsClear) return;
+            _unwritten[name] = painting.Copy();
         }
-        lock (_unwritten) _unwritten[name] = painting.Copy();
         var before = _writing;
         _writing = Theatre.Beside(() =>
         {
@@ -36,10 +37,12 @@ public static class PaintingFile
     public static LivePicture? Read(string name, Vector2? pivot = null)
     {
         lock (_unwritten)
+        {
             if (_unwritten.TryGetValue(name, out var painting)) return painting.Copy();
-        _unread.Remove(name);
+            _unread.Remove(name);
+        }
         if (!DataFiles.Exists(name)) return null;
-        if (DataFiles.Read(name) is not { } file) _unread.Add(name);
+        if (DataFiles.Read(name) is not { } file) lock (_unwritten) _unread.Add(name);
         else if (LivePicture.Read(file, pivot) is { } painting) return painting;
         else DataFiles.SetAside(name);
         return null;
@@ -49,10 +52,21 @@ public static class PaintingFile
     {
         KeyValuePair<string, LivePicture>[] all;
         lock (_unwritten) all = [.. _unwritten];
+        var areKept = true;
         foreach (var (name, painting) in all)
-            if (DataFiles.Write(name, painting.ToPng()))
-                lock (_unwritten)
-                    if (_unwritten[name] == painting) _unwritten.Remove(name);
+            if (!IsFree(name) || !DataFiles.Write(name, painting.ToPng())) areKept = false;
+            else lock (_unwritten)
+                if (_unwritten[name] == painting) _unwritten.Remove(name);
+        AreKept = areKept;
+    }
+
+    /// What nobody could look into is set aside first.
+    static bool IsFree(string name)
+    {
+        lock (_unwritten)
+            if (!_unread.Contains(name)) return true;
+        if (!DataFiles.SetAside(name)) return false;
+        lock (_unwritten) return _unread.Remove(name);
     }
 
     static void Finish()
@@ -61,5 +75,6 @@ public static class PaintingFile
         WriteAll();
         _unwritten.Clear();
         _unread.Clear();
+        AreKept = true;
     }
 }

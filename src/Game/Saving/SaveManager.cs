@@ -60,7 +60,7 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
     }
 
     /// False while what the child does cannot be written.
-    public bool IsKept => Store.IsKept;
+    public bool IsKept => Store.IsKept && PaintingFile.AreKept;
 
     /// Progress in the whole game.
     public MyDataInfo DataInfo

@@ -34,8 +34,8 @@ public static class DataFiles
         return Try(name, path => { Replace(path, bytes); return path; }) is not null;
     }
 
-    /// Makes room for a new file where a damaged one lies: somebody may still mend it.
-    public static void SetAside(string name) => Try(name, path => { File.Move(path, path + ".damaged", overwrite: true); return path; });
+    /// Makes room for a new file where a damaged one lies: somebody may still mend it. False when it cannot be moved (logged).
+    public static bool SetAside(string name) => Try(name, path => { File.Move(path, path + ".damaged", overwrite: true); return path; }) is not null;
 
     public static void Delete(string name) => Try(name, path => { File.Delete(path); return path; });
 
@@ -44,11 +44,7 @@ public static class DataFiles
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var fresh = path + ".new";
-        using (var stream = File.Create(fresh))
-        {
-            stream.Write(content);
-            stream.Flush(flushToDisk: true);
-        }
+        WriteWhole(fresh, content);
         for (var left = Patience; ; left--)
             try
             {
@@ -58,6 +54,22 @@ public static class DataFiles
             }
             // There, whoever looks into a file keeps others from replacing it, as a virus scanner does for a moment.
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException && OperatingSystem.IsWindows() && left > 0) { Thread.Sleep(100); }
+    }
+
+    /// Half a file would only take the room in which a smaller one still fits.
+    static void WriteWhole(string path, byte[] content)
+    {
+        try
+        {
+            using var stream = File.Create(path);
+            stream.Write(content);
+            stream.Flush(flushToDisk: true);
+        }
+        catch (IOException)
+        {
+            File.Delete(path);
+            throw;
+        }
     }
 
     static T? Try<T>(string name, Func<string, T> action) where T : class
