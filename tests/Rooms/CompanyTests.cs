@@ -18,7 +18,7 @@ public sealed class CompanyTests : IDisposable
     [InlineData("Home", "stool/seat", 4), InlineData("Home", "swing/look/seat1", 4)]
     [InlineData("FairyIsland", "pool/people", 3), InlineData("FairyIsland", "marsh/mudEntry", 4)]
     [InlineData("CrystalMine", "cart/riders", 5), InlineData("CrystalMine", "feather_lift/look/people", 3), InlineData("CrystalMine", "rope", 4)]
-    [InlineData("MermaidBeach", "ship/deck", 4)]
+    [InlineData("MermaidBeach", "ship/deck", 4), InlineData("MagicLane", "topsy_house/house/ground", 2)]
     public void Nobody_hides_the_face_of_another(string room, string place, int count)
     {
         const float face = 0.9f, height = 1.7f;
