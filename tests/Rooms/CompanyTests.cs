@@ -46,19 +46,20 @@ public sealed class CompanyTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
-    [Fact]
-    public void Who_comes_half_before_another_steps_aside()
+    /// Far enough for hair and ears, which are wider than the face.
+    [Theory, InlineData(0.7f), InlineData(1f), InlineData(1.4f)]
+    public void Who_comes_half_before_another_steps_aside(float beside)
     {
         _visit.Start("HunterStore");
         var friends = _friends.Take(2).Select(baseId => (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase).ToList();
         foreach (var (place, friend) in friends.Index())
         {
             friend.TouchDown();
-            friend.pos = new(50 + 0.7f * place, -4, 0);
+            friend.pos = new(50 + beside * place, -4, 0);
             friend.TouchUp();
             Theatre.Play(2);
         }
-        Assert.True(MathF.Abs(friends[1].pos.X - friends[0].pos.X) > 0.9f, $"{friends[0].pos} {friends[1].pos}");
+        Assert.True(MathF.Abs(friends[1].pos.X - friends[0].pos.X) > 1.6f, $"{friends[0].pos} {friends[1].pos}");
     }
 
     [Fact]

@@ -7,15 +7,15 @@ namespace Mossmere.Game;
 public sealed partial class HitSth
 {
     /// In widths: how far apart two are side by side.
-    const float Apart = 0.85f;
+    const float Apart = 0.92f;
 
     /// Where another of its size or a slab that nobody has found yet lies already, or just behind, a thing comes to lie beside that.
     /// Rather farther on than back on its way. The answer is between least and most, in the units in which it lies itself.
     public static float Beside(Goods goods, Vector2 place, IEnumerable<Goods> others, float least, float most, Predicate<float>? isSeenAt = null)
     {
         const float covers = 0.55f;
-        // A thing may look out behind another; a face is to be seen whole.
-        var onOneSpot = goods is IHumanSize ? 0.55f : 0.3f;
+        // A thing may look out behind another; a face is to be seen whole, and hair and ears are wide.
+        var onOneSpot = goods is IHumanSize ? Apart : 0.3f;
         var (width, space) = (goods.size.X, goods.Node.Parent);
         List<float> taken = [.. from other in others
                                 where other != goods && (other is MudSlab { unCollected: true } || IsAlike(other, goods))
