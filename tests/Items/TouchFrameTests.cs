@@ -95,7 +95,7 @@ public sealed class TouchFrameTests : IDisposable
 
     /// A parasol has a wide box and a thin pole. Beside the pole the finger means what is seen there; what lies at the pole itself is behind it.
     [Theory]
-    [InlineData(0.7f, true), InlineData(0, false)]
+    [InlineData(0.7f, true), InlineData(0.14f, true), InlineData(0, false)]
     public void What_is_seen_through_a_thing_is_taken(float beside, bool isTaken)
     {
         var parasol = _room.Make<Goods>("things/parasol", 0, -4);

@@ -100,6 +100,8 @@ static class Sight
         return piece.Get<Goods>() is { } other && !(LiesFree(other) && HitSth.IsSmaller(hidden, other)) ? null : piece;
     }
 
+    public static bool IsPaintedAt(Goods goods, Vector2 world) => goods.Node.GetAllBelow<Drawable>().Exists(picture => picture.AlphaAt(world) > Glass);
+
     /// Nothing of it is painted below a fingertip. In the drawer each has a place of its own.
     public static bool IsBlankAt(Goods goods, Vector2 world)
     {

@@ -51,7 +51,21 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
     }
 
     /// What lies at a point in the order in which a finger asks it: front first, but where nothing of a thing is painted, that thing comes last.
-    public static IEnumerable<Hit> Under(Vector2 world) => Hits.At(world).OrderBy(hit => hit.Node.Get<Goods>() is { } goods && Sight.IsBlankAt(goods, world));
+    /// Beside a thin thing what is seen behind it comes first, unless that carries the thin one.
+    public static List<Hit> Under(Vector2 world)
+    {
+        List<Hit> hits = [.. Hits.At(world).OrderBy(hit => hit.Node.Get<Goods>() is { } goods && Sight.IsBlankAt(goods, world))];
+        var seen = hits.FindIndex(hit => hit.Node.Get<Goods>() is { } goods && Sight.IsPaintedAt(goods, world));
+        if (seen <= 0 || !hits.Take(seen).All(hit => GivesWay(hit.Node, hits[seen].Node))) return hits;
+        return [hits[seen], .. hits.Where((_, place) => place != seen)];
+    }
+
+    static bool GivesWay(Node thin, Node seen) => thin.Get<TouchItem>() switch
+    {
+        Goods goods => !thin.IsInside(seen) && goods.parentVessel is not IBagBanContentVessel,
+        null => thin.Get<MyCollButton>() is null,
+        _ => false,
+    };
 
     /// Walks what lies under the finger until a thing takes it. A button in front of the thing is pressed on the way;
     /// then the thing waits with its press until the finger moves, so that a tap works the button and leaves the thing where it is.
