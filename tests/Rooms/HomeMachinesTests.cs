@@ -69,6 +69,16 @@ public sealed class HomeMachinesTests : AtHome
         Assert.Equal((false, false), Bath());
     }
 
+    /// An animal, a pet and a small fairy.
+    [Theory, InlineData(1228), InlineData(2551), InlineData(2513)]
+    public void A_small_bather_looks_out_of_the_foam(int kind)
+    {
+        var bather = Drop(Make(kind), House.FindChild("bath_tub/water")!);
+        Theatre.Play(2);
+        var foam = The<BathTub>().bubble_Part!;
+        Assert.Equal((true, false), (foam.IsOn, foam.Get<Sprite>()!.IsPaintedAt(bather.Node.GetBelow<AnimalMouth>()!.Node.Position.Flat())));
+    }
+
     [Fact]
     public void Nobody_flushes_under_a_sitter()
     {

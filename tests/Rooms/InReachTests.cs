@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 /// Whatever is put anywhere can be taken again, in every room.
 public sealed class InReachTests : IDisposable
 {
-    const int Child = 1012;
+    const int Child = 1012, Poppy = 2513, MothCat = 2550;
 
     readonly Visit _visit = new();
 
@@ -103,6 +103,21 @@ public sealed class InReachTests : IDisposable
         bool IsTakenAt(Vector2 point) => point.Y > lowest && shape.Contains(point) && !covers.Exists(cover => cover.Contains(point) && DrawOrder.Compare(cover.Node, bather.Node) > 0);
         float[] steps = [-0.8f, -0.4f, 0, 0.4f, 0.8f];
         return steps.Any(x => steps.Any(y => IsTakenAt(shape.Bounds.Centre + shape.Bounds.Extents * new Vector2(x, y)))) ? null : $"cannot be taken at {shape.Bounds.Centre}";
+    }
+
+    /// Behind a lamp or a trunk at the picture's edge, the mermaid's rock, or the boat in the pool.
+    [Theory]
+    [InlineData("MagicLane", Poppy, -7.3f, 2.8f), InlineData("HiddenRoom", Poppy, -9.2f, 4.6f), InlineData("MermaidBeach", Poppy, 60.2f, -2.6f), InlineData("HiddenRoom", MothCat, 1.6f, -2.6f)]
+    public void Nothing_hides_who_floats(string room, int kind, float x, float y)
+    {
+        _visit.Start(room);
+        var friend = Make(kind)!;
+        friend.TouchDown();
+        friend.pos = new(x, y - friend.size.Y / 2, 0);
+        friend.TouchUp();
+        Theatre.Play(2);
+        var middle = friend.this_Coll2D!.Bounds.Centre;
+        Assert.DoesNotContain(Room.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(friend.Node) && picture.IsPaintedAt(middle) && DrawOrder.Compare(picture.Node, friend.Node) > 0);
     }
 
     void LeaveAndComeBack(string room)

@@ -123,7 +123,7 @@ public class WaterVessel : Vessel, IVessel_LoadScene
         return MathF.Min(height * (HasFace(goods) && goods is not IHumanSize ? chin : half), height * most + foot);
     }
 
-    protected static bool HasFace(Goods goods) => goods.Node.GetBelow<IMouth>(inactiveToo: true) is not null;
+    public static bool HasFace(Goods goods) => goods.Node.GetBelow<IMouth>(inactiveToo: true) is not null;
 
     /// Before it sank.
     public override Vector3 PlaceOf(Goods goods) =>

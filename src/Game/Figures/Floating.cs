@@ -35,7 +35,12 @@ public sealed class Floating(Goods fairy)
     {
         fairy.HangBelow(RoomBase.Instance?.GroundPar);
         var place = Inside(point).At(Depth);
-        if (!fairy.StaysPut) place.X = MyGroundLine.BesideOthers(fairy, place.Flat(), Depth);
+        if (!fairy.StaysPut)
+        {
+            // Not behind the leaves and lamps at the edge of the picture, also not when it rises.
+            place.X = Sight.NearestSeen(fairy, place.Flat() + new Vector2(0, Rise), Depth);
+            place.X = MyGroundLine.BesideOthers(fairy, place.Flat(), Depth);
+        }
         floatEndLPos = fairy.Node.Parent?.ToLocal(place) ?? place;
         var way = Vector2.Distance(floatEndLPos.Flat(), fairy.localPos.Flat());
         fairy.move_Tween = fairy.Node.LocalMoveTo(floatEndLPos, MathF.Min(0.5f * way, LongestWay)).OnComplete(() =>

@@ -34,13 +34,28 @@ public sealed partial class HitSth
         var x = isNarrow ? (least + most) / 2
             : drop.X < least + Margin + half ? least + Margin + half
             : MathF.Min(drop.X, most - half);
-        var place = OnFloorAt(x, drop, vessel, points);
+        var place = InSight(OnFloorAt(x, drop, vessel, points));
         if (!isNarrow) (least, most) = (least + half, most - half);
-        bool IsSeenAt(float x) => vessel.Node.ToWorld(OnFloorAt(x, drop, vessel, points).At(0)) is var there
-            && Sight.CoverOf(goods, there.Flat(), vessel.Node.GetAbove<SortGroup>() is null ? there.Y : vessel.pos.Z, mostHidden: 0.25f) is null;
-        var beside = Beside(goods, place, vessel.childGoodss, least + Margin, most, IsSeenAt);
+        var beside = Beside(goods, place, vessel.childGoodss, least + Margin, most, x => IsSeenAt(OnFloorAt(x, place, vessel, points)));
         if (points.Count == 2 && goods is IHumanSize) beside = MoveUp(goods, beside, vessel, least + Margin, most);
-        return beside == x ? place : OnFloorAt(beside, drop, vessel, points);
+        return beside == x ? place : OnFloorAt(beside, place, vessel, points);
+
+        bool IsSeenAt(Vector2 place) => vessel.Node.ToWorld(place.At(0)) is var there
+            && Sight.CoverOf(goods, there.Flat(), vessel.Node.GetAbove<SortGroup>() is null ? there.Y : vessel.pos.Z, mostHidden: 0.25f) is null;
+
+        // Before what stands in the middle of the water.
+        Vector2 InSight(Vector2 behind)
+        {
+            const float step = 0.2f;
+            if (points.Count == 2) return behind;
+            for (var place = behind; ;)
+            {
+                if (IsSeenAt(place)) return place;
+                var next = OnFloorAt(place.X, place - new Vector2(0, step), vessel, points);
+                if (next.Y >= place.Y) return behind;
+                place = next;
+            }
+        }
     }
 
     static Vector2 OnFloorAt(float x, Vector2 drop, Vessel vessel, List<Vector2> points)

@@ -23,17 +23,17 @@ static class Sight
                 && new Vector2(PastCover(person, goods, place.X), cover.Position.Z) is var beside && CoverOf(goods, beside, beside.Y) is null && MyGroundLine.BesideOthers(goods, beside, beside.Y) == beside.X) return beside;
             else if (!IsForeground(cover) && cover.Position.Z - before > lowest) place.Y = cover.Position.Z - before;
             else if (cover.Get<Goods>() is { this_Coll2D.Bounds: var box }) place.X = PastCover(box, goods, place.X);
-            else return place with { X = NearestSeen(goods, place) };
+            else return place with { X = NearestSeen(goods, place, place.Y) };
         return place;
     }
 
     /// As little aside as possible; where it is when nothing is seen around there.
-    static float NearestSeen(Goods goods, Vector2 place)
+    public static float NearestSeen(Goods goods, Vector2 place, float depth)
     {
         const int farthest = 8;
         var (half, left, right) = (goods.size.X / 2, MyGlobal.Instance.leftRange?.Position.X, MyGlobal.Instance.rightDownRange?.Position.X);
-        return Enumerable.Range(2, 2 * farthest).Select(step => place.X + (step % 2 == 0 ? half : -half) * (step / 2))
-            .FirstOrDefault(x => !(x - half < left || x + half > right) && CoverOf(goods, place with { X = x }, place.Y) is null, place.X);
+        return Enumerable.Range(1, 1 + 2 * farthest).Select(step => place.X + (step % 2 == 0 ? half : -half) * (step / 2))
+            .FirstOrDefault(x => !(x - half < left || x + half > right) && CoverOf(goods, place with { X = x }, depth, mostHidden: 0.25f) is null, place.X);
     }
 
     /// Leaves and stones at the edge of the picture, which are drawn before everything.
@@ -97,8 +97,11 @@ static class Sight
             if (node.Get<SortGroup>() is not null || node.Get<Goods>() is not null) piece = node;
         if (piece is null) return IsForeground(picture) ? picture : null;
         if (piece == hidden.Node || hidden.Node.IsInside(piece) || piece.Get<SortGroup>() is { Order: not 0 }) return null;
-        return piece.Get<Goods>() is { } other && !(LiesFree(other) && HitSth.IsSmaller(hidden, other)) ? null : piece;
+        return piece.Get<Goods>() is { } other && !((LiesFree(other) || FloatsWith(other, hidden)) && HitSth.IsSmaller(hidden, other)) ? null : piece;
     }
+
+    /// In a pool, where one can lie before the other.
+    static bool FloatsWith(Goods one, Goods other) => one.parentVessel is WaterVessel { pointCount: > 2 } pool && pool == other.parentVessel;
 
     public static bool IsPaintedAt(Goods goods, Vector2 world) => goods.Node.GetAllBelow<Drawable>().Exists(picture => picture.AlphaAt(world) > Glass);
 

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// A seat in a bath. Whoever is too small to sit there floats, with the mouth above the foam and before the toys.
+public sealed class BathSeat : Chair
+{
+    const int BeforeToys = 1500;
+
+    /// Over the seat.
+    public float foamHeight;
+
+    static Node? MouthOfSmall(Goods goods) => goods is ISitChair ? null : goods.Node.GetBelow<AnimalMouth>(inactiveToo: true)?.Node;
+
+    public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos)
+    {
+        const float chin = 0.1f;
+        var end = base.GetEndPosInVessel(goods, dropPos);
+        return MouthOfSmall(goods) is { } mouth ? end with { Y = foamHeight + chin - (mouth.Position.Y - goods.pos.Y) } : end;
+    }
+
+    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
+    {
+        base.HowDoInVessel(goods, dropPos);
+        if (MouthOfSmall(goods) is not null) goods.ThisSortingOrder = BeforeToys;
+    }
+}
