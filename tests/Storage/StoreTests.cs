@@ -142,6 +142,13 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void Records_are_found_however_the_file_is_laid_out()
+    {
+        File.WriteAllText(File_, """{"room": [{"$t":"Ball"}, {  "$t" : "Box" }, { "name": "?", "$t": "Ball" }]}""");
+        Assert.Equal([typeof(Ball), typeof(Box)], new Store(File_).LoadPieces<IToy>("room", new()).Select(toy => toy.GetType()));
+    }
+
+    [Fact]
     public void A_file_that_somebody_holds_is_not_damaged()
     {
         new Store(File_).Save("a", 1);

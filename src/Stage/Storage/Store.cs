@@ -74,13 +74,15 @@ public sealed class Store
     {
         var pieces = new List<T>();
         var text = _text.Parts.GetValueOrDefault(key) ?? Values.GetValueOrDefault(key) ?? [];
-        for (var at = 0; text.AsSpan(at).IndexOf("{\"$t\":"u8) is >= 0 and var next;)
+        for (var at = 0; text.AsSpan(at).IndexOf("\"$t\""u8) is >= 0 and var next;)
         {
             at += next;
+            // Another program may have laid out the file anew.
+            var start = text.AsSpan(0, at).TrimEnd(" \r\n\t"u8).Length - 1;
             try
             {
-                pieces.Add((T)new RecordReader(text.AsSpan(at), key, namesUnknown: false, damage).ReadOne(typeof(T), out var end));
-                at += end;
+                pieces.Add((T)new RecordReader(text.AsSpan(start), key, namesUnknown: false, damage).ReadOne(typeof(T), out var end));
+                at = start + end;
             }
             catch (Exception) { at++; }
         }
