@@ -180,4 +180,18 @@ public sealed class HomeTests : AtHome
         Go("Home");
         Assert.Equal(diamonds + row.diamondPrice, play.diamond);
     }
+
+    /// Though the seat is tilted, has a depth of its own, and the toy is still falling and turning when it comes to hang there.
+    [Fact]
+    public void What_is_written_of_a_toy_is_how_it_lies()
+    {
+        var seat = House.Child("rocking_chair/chair/seat")!;
+        seat.Parent!.LocalTurn = -8;
+        var box = seat.Get<Collider>()!.Bounds;
+        var toy = Drop(Scene.FindAll<Toys>().First(toy => toy.Node.Name == "rag_doll"), new Vector3(box.Centre.X, box.Max.Y - 0.1f, 0));
+        Assert.Equal(seat, toy.parentVessel?.Node);
+        Theatre.Play(2);
+        Assert.Equal(0, Vector3.Distance(toy.endlocalPos, toy.localPos), 0.01f);
+        Assert.Equal(0, Angles.Difference(toy.endlocalAngle.Z, toy.localAngle.Z), 0.5f);
+    }
 }

@@ -55,7 +55,7 @@ public abstract class LimbFigure : FacedFigure, ICharaInsideVesselPar, IRotateLi
         KillTweens();
         ThisSortingOrder = MyConst.DragAddSorting;
         BeginCarrying();
-        rotateTween = Node.TurnTo(0, 0.2f);
+        rotateTween = Node.LocalTurnTo(0, 0.2f);
         ChangeFace(CharaFaceAnimType.kaixin, true);
         if (IsInTab)
         {

@@ -42,7 +42,7 @@ public class PetFairyEgg : BagBanGoods
     public override void SetCanTouch(bool canDrag)
     {
         base.SetCanTouch(canDrag);
-        if (!canDrag) StopEggSwayAnim(false);
+        if (!canDrag) StopEggSwayAnim(true);
     }
 
     public override void OnCollect()

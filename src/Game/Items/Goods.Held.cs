@@ -38,7 +38,7 @@ public partial class Goods
         OutVessel(true);
         KillTweens();
         HangBelow(MyGlobal.Instance.activeRoom_Tf);
-        rotateTween = Node.TurnTo(0, 0.2f);
+        rotateTween = Node.LocalTurnTo(0, 0.2f);
         ThisSortingOrder = MyConst.DragAddSorting;
         scaleTween = Node.ScaleTo(defScale * MyConst.dragScale, 0.1f);
         Node.SetPosZ(MyGlobal.Instance.ondragZPos);

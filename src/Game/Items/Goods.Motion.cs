@@ -48,8 +48,8 @@ public partial class Goods
         var (goal, angle, scale) = (Node.Parent?.ToWorld(endlocalPos) ?? endlocalPos, Node.LocalTurn, Node.LocalScale);
         Node.SetParent(parent);
         endlocalPos = parent?.ToLocal(goal) ?? goal;
-        endlocalAngle = endlocalAngle with { Z = Angles.Full(endlocalAngle.Z + Node.LocalTurn - angle) };
-        // A growth that goes on ends at the same number here as there.
+        // What turns or grows on ends at the same number here as there.
+        if (rotateTween is not { HasEnded: false }) endlocalAngle = endlocalAngle with { Z = Angles.Full(endlocalAngle.Z + Node.LocalTurn - angle) };
         if (scaleTween is not { HasEnded: false }) endlocalScale *= new Vector3(Share(Node.LocalScale.X, scale.X), Share(Node.LocalScale.Y, scale.Y), Share(Node.LocalScale.Z, scale.Z));
     }
 

@@ -113,7 +113,7 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
     {
         KillTweens();
         scaleTween = Node.ScaleTo(defScale, 0.2f);
-        rotateTween = Node.TurnTo(0, 0.2f);
+        rotateTween = Node.LocalTurnTo(0, 0.2f);
     }
 
     /// For the log: it did what it is there for.

@@ -184,9 +184,10 @@ public sealed partial class HitSth
             hop.Append(node.LocalMoveYTo(endPos.Y + 0.5f, 0.2f).With(Ease.InOutSine)).Append(node.LocalMoveYTo(endPos.Y, 0.15f).With(Ease.InCubic));
             goods.moveY_Tween = hop.OnComplete(Settled);
             goods.moveX_Tween = node.LocalMoveXTo(endPos.X, 0.2f);
-            goods.endlocalPos = endPos;
             if (landing == Ease.OutBounce) SoundLanding(goods, vessel, 0.35f);
         }
+        // Its depth it has already.
+        goods.endlocalPos = endPos with { Z = node.LocalPosition.Z };
     }
 
     static void SoundLanding(Goods goods, Vessel? vessel, float after)

@@ -74,7 +74,7 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
     {
         goods.HangBelow(MyGlobal.Instance.activeRoom_Tf);
         goods.ThisSortingOrder = 0;
-        goods.rotateTween = goods.Node.TurnTo(0, 0.2f);
+        goods.rotateTween = goods.Node.LocalTurnTo(0, 0.2f);
         goods.scaleTween = goods.Node.ScaleTo(goods.defScale, 0.2f);
         goods.HitVessel(dropPos);
     }
