@@ -29,6 +29,14 @@ public sealed class RoomSoundTests : IDisposable
         Assert.Equal("weather_rain", Music());
         music.RemoveMusicSound(SoundType.undergroundBg);
         Assert.Equal("weather_rain", Music());
+        // Nothing else is composed in between.
+        List<string> begun = [];
+        void Note(string address) => begun.Add(address);
+        Sounds.Began += Note;
+        music.AddMusicSound(SoundType.weather_snow, isInPlaceOfLast: true);
+        Assert.Equal("weather_snow", Music());
+        Sounds.Began -= Note;
+        Assert.Single(begun);
         music.RemoveLastSound();
         Assert.Equal("crystalMine_bg", Music());
 

@@ -28,8 +28,10 @@ public sealed class RoomMusicGlobal : Component
         if (_instance == this) _instance = null;
     }
 
-    public void AddMusicSound(SoundType soundType)
+    /// In place of the last one, nothing else begins in between.
+    public void AddMusicSound(SoundType soundType, bool isInPlaceOfLast = false)
     {
+        if (isInPlaceOfLast && musicSounds.Count > 0) musicSounds.RemoveAt(musicSounds.Count - 1);
         if (musicSounds.Contains(soundType)) return;
         musicSounds.Add(soundType);
         Play(soundType);

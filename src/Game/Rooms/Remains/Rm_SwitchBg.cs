@@ -43,8 +43,8 @@ public sealed class Rm_SwitchBg : Component
         if (Remains is not { } remains) return;
         var old = remains.weatherType;
         remains.weatherType = weatherType;
-        if (old != WeatherType.none) RoomMusicGlobal.Instance?.RemoveLastSound();
-        if (weatherType != WeatherType.none) RoomMusicGlobal.Instance?.AddMusicSound(Enum.Parse<SoundType>($"weather_{weatherType}"));
+        if (weatherType != WeatherType.none) RoomMusicGlobal.Instance?.AddMusicSound(Enum.Parse<SoundType>($"weather_{weatherType}"), isInPlaceOfLast: old != WeatherType.none);
+        else if (old != WeatherType.none) RoomMusicGlobal.Instance?.RemoveLastSound();
         _change?.Stop();
         if (isInit) Show(weatherType, 0);
         else _change = Run(Change(weatherType));
