@@ -33,7 +33,7 @@ static class Atlas
     /// No more should be made ready ahead of time. Behind a loading screen, what the last room left does not count.
     public static bool IsFull => Interlocked.Read(ref _waitingBytes) > (Camera.Main.IsCovered ? 3 : 2) * MostWaiting / 2;
 
-    /// A big or live page was made in this frame. That takes long: what can wait should leave the next one to another frame.
+    /// A big page or any surface was made in this frame. Fresh memory is slow: what can wait should leave the next one to another frame.
     public static bool HasGrown => _grown == _frame;
 
     public static bool IsInUse(Raster raster) => raster.LastShown > _frame - InUse;
@@ -79,6 +79,7 @@ static class Atlas
         var info = new SKImageInfo(size.Width, size.Height, PixelOrder);
         var surface = (_context is null ? null : SKSurface.Create(_context, false, info, 0, GRSurfaceOrigin.TopLeft, null, false)) ?? SKSurface.Create(info);
         surface.Canvas.Clear();
+        _grown = _frame;
         return surface;
     }
 
@@ -114,12 +115,12 @@ static class Atlas
 
     static void Put(Raster raster)
     {
-        var isBig = raster.Live is not null || raster.Size.Width > PageMemory.Size.Width / 2 || raster.Size.Height > PageMemory.Size.Height / 2;
+        var isBig = raster.Live is not null || raster.Size.Width > PageMemory.Size.Width / 2 || raster.Size.Height >= PageMemory.Size.Height;
         if (!isBig)
             for (var i = _pages.Count - 1; i >= 0; i--)
                 if (_pages[i].TryPut(raster)) return;
         var page = isBig ? new Page(raster) : new Page();
-        if (page.Bytes > BigPage || raster.Live is not null) _grown = _frame;
+        if (isBig && page.Bytes > BigPage) _grown = _frame;
         _pages.Add(page);
         _bytes += page.Bytes;
         if (!isBig) page.TryPut(raster);

@@ -5,12 +5,12 @@ namespace Mossmere.Stage;
 /// What shared pages are drawn on. Fresh memory is slow, and a room's opening needs much of it: a few pages always lie ready, and the last room's serve again.
 static class PageMemory
 {
-    const int Ready = 3, MostFree = 12;
+    const int Ready = 4, MostFree = 24;
 
     static readonly Stack<SKSurface> _free = [];
 
-    /// Small enough that little of a page lies idle, big enough that one screen needs few of them.
-    public static SKSizeI Size { get; } = new(1024, 1024);
+    /// Small enough that one is made within a frame and little of it lies idle, big enough that one screen needs few of them.
+    public static SKSizeI Size { get; } = new(1024, 512);
 
     /// Clear.
     public static SKSurface Take()

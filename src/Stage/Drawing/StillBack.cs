@@ -12,6 +12,7 @@ sealed class StillBack(Easel easel)
     readonly List<Dab> _before = [];
     View _viewBefore;
     SKSizeI _size;
+    /// A new one each time would take longer than the painting.
     SKSurface? _surface;
     SKImage? _image;
     int _kept, _least = int.MaxValue, _frames;
@@ -24,24 +25,33 @@ sealed class StillBack(Easel easel)
         var same = CountSame(brush);
         if (same < _kept) Forget();
         _least = Math.Min(_least, same);
-        if (++_frames >= Patience)
-        {
-            if (_least > _kept && HasLayers(brush.Dabs, _least)) Keep(_least);
-            (_least, _frames) = (int.MaxValue, 0);
-        }
+        if (++_frames >= Patience && !Atlas.HasGrown) KeepMore(brush);
         if (_image is null) return 0;
         canvas.DrawImage(_image, 0, 0, default(SKSamplingOptions));
         return _kept;
     }
 
-    void Keep(int count)
+    void KeepMore(Brush brush)
+    {
+        if (_least > _kept && HasLayers(brush.Dabs, _least))
+        {
+            if (_surface is null)
+            {
+                _surface = Atlas.NewSurface(_size);
+                // That was enough for one frame.
+                return;
+            }
+            Keep(_least, _surface);
+        }
+        (_least, _frames) = (int.MaxValue, 0);
+    }
+
+    void Keep(int count, SKSurface surface)
     {
         Forget();
-        // A new one each time would take longer than the painting.
-        _surface ??= Atlas.NewSurface(_size);
-        _surface.Canvas.Clear(SKColors.Black);
-        easel.Paint(_surface.Canvas, 0, count);
-        _image = _surface.Snapshot();
+        surface.Canvas.Clear(SKColors.Black);
+        easel.Paint(surface.Canvas, 0, count);
+        _image = surface.Snapshot();
         _kept = count;
     }
 
