@@ -12,7 +12,7 @@ static class Bench
 {
     const int DemoPictures = 250, Frames = 600, Things = 300, Saves = 15, People = 12;
 
-    public static int Run(string room, float? cameraX, string? data, bool plays)
+    public static int Run(string room, float? cameraX, string? data, bool plays, bool goesRound)
     {
         var folder = data ?? Directory.CreateTempSubdirectory("mossmere-bench").FullName;
         using var window = Window.Open(inWindow: true);
@@ -30,6 +30,7 @@ static class Bench
         Draw(window);
         Tell("enter.ms", entering.Elapsed.TotalMilliseconds);
         if (plays) FullPlay.Run(window);
+        else if (goesRound) GoRound(window);
         else MeasureAll(window, room, cameraX);
         Theatre.Close();
         if (data is null) Directory.Delete(folder, recursive: true);
@@ -76,26 +77,44 @@ static class Bench
         Tell("alloc.kb", allocated / 1000.0 / Frames);
     }
 
-    /// To other places and back, at the pace of the screen: the longest frame while the loading screen is up, and the first of the new room.
+    /// To other places and back: the longest frame while the loading screen is up, and of the new room's first seconds.
     static void MeasureSwitches(Window window, string room)
     {
-        var (loading, opening) = (0.0, 0.0);
+        var (loading, opening) = (new List<FrameTime>(), new List<FrameTime>());
         foreach (var next in new[] { "Castle", room, "MermaidBeach", "DragonRestaurant", room })
+            if (next != MyGlobal.Instance.activeRoomType.ToString()) Switch(window, next, loading, opening);
+        Tell("loading.worst.ms", FrameTime.Worst(loading).Passed);
+        Tell("opening.worst.ms", FrameTime.Worst(opening).Passed);
+    }
+
+    /// Through all rooms, twice: what is never given back adds up.
+    static void GoRound(Window window)
+    {
+        RoomNameType[] rooms = [.. Bake.Layouts(Assets.ShippedFolder).Select(static layout => layout.Room).Where(static room => room != RoomNameType.None)];
+        foreach (var room in rooms.Concat(rooms).Where(static room => room != MyGlobal.Instance.activeRoomType))
         {
-            if (next == MyGlobal.Instance.activeRoomType.ToString()) continue;
-            Rooms.Go(next);
-            for (var wasShown = false; !Rooms.IsThere || Loading.Instance.IsShown || !wasShown;)
-            {
-                var start = Stopwatch.GetTimestamp();
-                Draw(window);
-                var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-                if (Loading.Instance.IsShown) (wasShown, loading) = (true, Math.Max(loading, time));
-                else if (wasShown) opening = Math.Max(opening, time);
-                Thread.Sleep(Math.Max(0, (int)(1000 * Clock.Step - time)));
-            }
+            var (loading, opening) = (new List<FrameTime>(), new List<FrameTime>());
+            Switch(window, room.ToString(), loading, opening);
+            Console.WriteLine($"{room}: loading, worst {FrameTime.Worst(loading)}; opening, worst {FrameTime.Worst(opening)}");
+            Tell("memory.mb", Process.GetCurrentProcess().WorkingSet64 / 1e6);
         }
-        Tell("loading.worst.ms", loading);
-        Tell("opening.worst.ms", opening);
+    }
+
+    /// Goes there at the pace of the screen, and stays for two seconds.
+    static void Switch(Window window, string room, List<FrameTime> loading, List<FrameTime> opening)
+    {
+        Rooms.Go(room);
+        for (var left = 120; left > 0;)
+        {
+            var frame = FrameTime.Of(() => Draw(window));
+            if (Loading.Instance.IsShown) loading.Add(frame);
+            else if (Rooms.IsThere)
+            {
+                opening.Add(frame);
+                left--;
+            }
+            frame.Rest();
+        }
     }
 
     /// Dressed, side by side, all in view.

@@ -37,6 +37,7 @@ sealed class Call
               monkey ROOM --real [--actions N]       the same as at home: in a window, in real time, with threads beside the game
               hour OUT_FOLDER [--short]  a family plays for an hour: pictures and a log of all that comes by itself, and of the diamonds
               bench ROOM [--at CAMERA_X]  how fast and how large, in a real window
+              bench ROOM --round         through all rooms, twice: the worst frames of each loading screen and opening, and the memory
               bench ROOM --play          how evenly it runs in full play, and what late frames were busy with
             """);
         return 2;

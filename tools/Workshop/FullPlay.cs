@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Mossmere.Desktop;
 using Mossmere.Game;
 using Mossmere.Stage;
@@ -12,7 +11,7 @@ static class FullPlay
     /// Frames from one newcomer to the next, and of each part of the play.
     const int Between = 15, Long = 360;
     /// Milliseconds after which a frame comes late, and those from which on it tells why.
-    const double Late = 1000 / 60.0, Telling = 25;
+    const double Late = FrameTime.Usual, Telling = 25;
 
     public static void Run(Window window)
     {
@@ -55,20 +54,20 @@ static class FullPlay
 
     static void Measure(Window window, string what, int frames, Action<int> play)
     {
-        var (times, work) = (new double[frames], new double[frames]);
+        var all = new List<FrameTime>();
         for (var i = 0; i < frames; i++)
         {
-            var (start, worked, paused, collections) = (Stopwatch.GetTimestamp(), ThreadTime.Now, GC.GetTotalPauseDuration(), GC.CollectionCount(GC.MaxGeneration));
-            play(i);
-            Bench.Draw(window);
-            (times[i], work[i]) = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, ThreadTime.Now - worked);
-            if (times[i] > Telling)
-                Console.WriteLine(FormattableString.Invariant(
-                    $"  {what}, frame {i}: {times[i]:0.0} ms, own work {work[i]:0.0}, collector {(GC.GetTotalPauseDuration() - paused).TotalMilliseconds:0.0}, pictures new to the card {Painter.PicturesNew}"));
-            Thread.Sleep(Math.Max(0, (int)(Late - times[i])));
+            var frame = FrameTime.Of(() =>
+            {
+                play(i);
+                Bench.Draw(window);
+            });
+            all.Add(frame);
+            if (frame.Passed > Telling) Console.WriteLine($"  {what}, frame {i}: {frame}, pictures new to the card {Painter.PicturesNew}");
+            frame.Rest();
         }
-        Tell(what, times);
-        Tell($"{what}, own work", work);
+        Tell(what, [.. all.Select(static frame => frame.Passed)]);
+        Tell($"{what}, own work", [.. all.Select(static frame => frame.Work)]);
     }
 
     static void Tell(string what, double[] times)

@@ -16,7 +16,7 @@ try
         ["play", var script, var folder] => Script.Play(script, folder, call.Text("data")),
         ["monkey", var room] => Monkey.Run(room, (int)call.Number("actions", 300), (int)call.Number("seed", Environment.TickCount & 0xffff), call.Text("data"), call.Has("real")),
         ["hour", var folder] => Hour.Play(folder, call.Has("short")),
-        ["bench", var room] => Bench.Run(room, call.Number("at"), call.Text("data"), call.Has("play")),
+        ["bench", var room] => Bench.Run(room, call.Number("at"), call.Text("data"), call.Has("play"), call.Has("round")),
         ["open", var room] => App.Run(["--window", "--data", call.Text("data") ?? Directory.CreateTempSubdirectory("mossmere").FullName], () => Rooms.Watch(room, call.Has("tools"))),
         _ => Call.Explain(),
     };

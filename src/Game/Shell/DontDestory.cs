@@ -133,11 +133,12 @@ public sealed partial class DontDestory : SceneSingleton<DontDestory>
             if (MyGlobal.Instance.activeRoom_Tf is { } room)
             {
                 // What the last room and the building of this one left behind goes first: with the painters at work too, the screen would stutter.
+                // It goes beside the game. Moving the rest together as well would save some megabytes, but stop the screen for 40 ms.
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
                 yield return Wait.Seconds(0.3f);
                 var pictures = Pictures.Prepare(room);
                 yield return Wait.Until(() => pictures.IsCompleted);
-                Theatre.ClearUp();
+                Pictures.ClearUp();
             }
         }
         finally { tell(1); }

@@ -76,6 +76,12 @@ public static class Pictures
     /// Gets ready all that an object and what hangs below it may show.
     public static Task Prepare(Node node) => Prepare(Of(node));
 
+    /// Gives back the memory that painting a whole room has needed.
+    public static void ClearUp()
+    {
+        if (!Theatre.Repeats) Task.Run(PictureMemory.Trim);
+    }
+
     /// All that an object and what hangs below it may show: first what is nearest to the camera, last what is hidden.
     public static IEnumerable<string> Of(Node node)
     {

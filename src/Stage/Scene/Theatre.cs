@@ -66,16 +66,6 @@ public static class Theatre
         return task;
     }
 
-    /// Gives back what building a room has left behind. Only if the game stops, for a frame or two, does all of that go: call it where nobody notices.
-    public static void ClearUp()
-    {
-        if (!Repeats) Task.Run(static () =>
-        {
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-            PictureMemory.Trim();
-        });
-    }
-
     /// Work from beside the thread ends here: the call runs between two frames.
     public static void HandOver(Action call)
     {
