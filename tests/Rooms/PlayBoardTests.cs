@@ -38,6 +38,15 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
         Assert.Equal("seat", Named("mini_bear").parentVessel!.Node.Name);
     }
 
+    [Fact]
+    public void Whoever_is_put_there_stands_beside_the_others()
+    {
+        var (person, cat) = ((Character)Make(1012), Named("mini_cat"));
+        Meadow.InVessel(person, cat.pos);
+        Theatre.Play(1);
+        Assert.True(MathF.Abs(person.pos.X - cat.pos.X) > 0.8f, $"{person.pos} {cat.pos}");
+    }
+
     /// Where its upper edge lies before the bed.
     [Fact]
     public void Nobody_shrinks_over_a_bed()

@@ -31,6 +31,7 @@ public class Character : LimbFigure, IHaveMultVessel, IHuman, IChara
     public override CharaHandVessel? lHandVessel => lArmTf?.Get<CharaHandVessel>();
     public override CharaHandVessel? rHandVessel => rArmTf?.Get<CharaHandVessel>();
     public float sitOffsetY => -0.6f;
+    public override Vector2 size => parentVessel is MiniPlayVessel ? HalfSize * base.size : base.size;
 
     public Character()
     {

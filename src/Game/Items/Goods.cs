@@ -27,8 +27,8 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
     /// Where it was since it was last picked up; it does not fall back there.
     public List<Vessel> wasInVessels { get; } = [];
     public Vessel? parentVessel { get; set; }
-    /// Width and height when it was made, in units.
-    public Vector2 size { get; private set; }
+    /// Width and height at rest, in units.
+    public virtual Vector2 size { get; private set; }
     public Waterline? mpb { get; set; }
     public HandBookConfigModel? hbConfigModel { get; private set; }
 
