@@ -42,6 +42,20 @@ public sealed class LogTests : IDisposable
     }
 
     [Fact]
+    public void Neither_years_of_play_nor_what_fails_in_every_frame_fill_the_disk()
+    {
+        for (var day = 1; day <= 30; day++) File.WriteAllText(Path.Combine(_data, $"output_202604{day:00}_120000.log"), "");
+        File.WriteAllText(Path.Combine(_data, "a_letter.log"), "");
+        new Node("next launch").Add<MyLogSave>();
+        var names = Directory.GetFiles(_data).Select(Path.GetFileName).ToList();
+        Assert.Equal((21, true, false, true), (names.Count, names.Contains("a_letter.log"), names.Contains("output_20260411_120000.log"), names.Contains("output_20260412_120000.log")));
+
+        Log.Info(new string('x', 10 << 20));
+        Log.Info("and again");
+        Assert.DoesNotContain("and again", Written);
+    }
+
+    [Fact]
     public void Events_are_told_once_the_service_runs_and_times_once_they_were_started()
     {
         var told = new List<string>();
