@@ -243,6 +243,10 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         line.InVessel(mao);
         Theatre.Play(1);
         Assert.Equal((isRight, !isRight), (mao.rHandVessel!.isHang, mao.lHandVessel!.isHang));
+        var place = mao.pos;
+        LeaveAndComeBack();
+        mao = (Character)All(Mao).Single(one => one.parentVessel is CM_RopeLineVessel);
+        Assert.Equal((isRight, !isRight, place), (mao.rHandVessel!.isHang, mao.lHandVessel!.isHang, mao.pos));
         mao.OutVessel(true);
         Assert.False(mao.rHandVessel.isHang || mao.lHandVessel.isHang);
     }

@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 /// Whatever is put anywhere can be taken again, in every room.
 public sealed class InReachTests : IDisposable
 {
-    const int Child = 1012, Poppy = 2513, MothCat = 2550;
+    const int Child = 1012, Poppy = 2513, MothCat = 2550, Marble = 9506;
 
     readonly Visit _visit = new();
 
@@ -105,9 +105,9 @@ public sealed class InReachTests : IDisposable
         return steps.Any(x => steps.Any(y => IsTakenAt(shape.Bounds.Centre + shape.Bounds.Extents * new Vector2(x, y)))) ? null : $"cannot be taken at {shape.Bounds.Centre}";
     }
 
-    /// Behind a lamp or a trunk at the picture's edge, the mermaid's rock, or the boat in the pool.
+    /// Behind a lamp or a trunk at the picture's edge, the mermaid's rock, the boat in the pool, or the locked gate; also when the room is entered again.
     [Theory]
-    [InlineData("MagicLane", Poppy, -7.3f, 2.8f), InlineData("HiddenRoom", Poppy, -9.2f, 4.6f), InlineData("MermaidBeach", Poppy, 60.2f, -2.6f), InlineData("HiddenRoom", MothCat, 1.6f, -2.6f)]
+    [InlineData("MagicLane", Poppy, -7.3f, 2.8f), InlineData("HiddenRoom", Poppy, -9.2f, 4.6f), InlineData("MermaidBeach", Poppy, 60.2f, -2.6f), InlineData("HiddenRoom", MothCat, 1.6f, -2.6f), InlineData("Castle", Poppy, 6.4f, -0.1f)]
     public void Nothing_hides_who_floats(string room, int kind, float x, float y)
     {
         _visit.Start(room);
@@ -116,8 +116,34 @@ public sealed class InReachTests : IDisposable
         friend.pos = new(x, y - friend.size.Y / 2, 0);
         friend.TouchUp();
         Theatre.Play(2);
-        var middle = friend.this_Coll2D!.Bounds.Centre;
-        Assert.DoesNotContain(Room.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(friend.Node) && picture.IsPaintedAt(middle) && DrawOrder.Compare(picture.Node, friend.Node) > 0);
+        AssertSeen();
+        var id = friend.saveEntity.id;
+        LeaveAndComeBack(room);
+        friend = Scene.FindAll<Goods>().Single(goods => goods.saveEntity.id == id);
+        AssertSeen();
+
+        void AssertSeen()
+        {
+            var middle = friend.this_Coll2D!.Bounds.Centre;
+            Assert.DoesNotContain(Room.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(friend.Node) && picture.IsPaintedAt(middle) && DrawOrder.Compare(picture.Node, friend.Node) > 0);
+        }
+    }
+
+    /// In a cart, a boat, a crate, a pool, or on a chair behind a table.
+    [Theory]
+    [InlineData("CrystalMine", "cart/load"), InlineData("CrystalMine", "tramcar/carFollow/car/carVessel"), InlineData("MermaidBeach", "rowboat/seat2")]
+    [InlineData("Remains", "statue_pool/float"), InlineData("HiddenRoom", "acorn_cradle/look/bed"), InlineData("DragonRestaurant", "chair2/guest/seat")]
+    public void Even_a_marble_is_seen_where_it_was_put(string room, string place)
+    {
+        _visit.Start(room);
+        var marble = Make(Marble)!;
+        var vessel = Room.FindChild("place/" + place)!.Get<Vessel>()!;
+        vessel.InVessel(marble, vessel.this_Coll2D!.Bounds.Centre.At(0));
+        Theatre.Play(2);
+        var (box, line) = (marble.SeenBox, marble.mpb is { Cuts: true, Height: var height } ? height : float.MinValue);
+        var top = box.Centre + new Vector2(0, 0.5f * box.Extents.Y);
+        Assert.True(top.Y > line, $"{marble.Node.Path} is under water");
+        Assert.DoesNotContain(Room.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(marble.Node) && picture.IsPaintedAt(top) && DrawOrder.Compare(picture.Node, marble.Node) > 0);
     }
 
     void LeaveAndComeBack(string room)

@@ -29,15 +29,23 @@ public class Chair : Vessel
 
     static bool IsSomebody(Goods goods) => goods is ISitChair or FacedFigure;
 
-    /// Where it is taken already, a free seat beside it is meant, or one where only a thing lies.
+    /// Where it is taken already, a free seat beside it is meant, or one where only a thing lies. No thing vanishes behind the table before it.
     public override void InVessel(Goods goods, Vector3 dropPos)
     {
+        if (!IsSomebody(goods) && IsHiddenHere(goods))
+        {
+            goods.wasInVessels.Add(this);
+            goods.HitVessel(dropPos.Flat());
+            return;
+        }
         var best = !IsFull() || Node.Parent is not { } bench ? this : bench.GetOfChildren<Chair>()
             .Where(seat => seat == this || seat.IsActive && seat.CanInVessel(goods) && !goods.wasInVessels.Contains(seat))
             .MinBy(seat => (seat.Sitters, Vector3.Distance(seat.pos, pos)))!;
         if (best == this) base.InVessel(goods, dropPos);
         else best.InVessel(goods, dropPos);
     }
+
+    bool IsHiddenHere(Goods goods) => Sight.CoverOf(goods, Node.ToWorld(GetEndPosInVessel(goods, pos)).Flat(), pos.Z) is { } cover && !Node.IsInside(cover);
 
     /// Nobody, a thing, somebody.
     int Sitters => !IsFull() ? 0 : childGoodss.Exists(IsSomebody) ? 2 : 1;

@@ -20,7 +20,7 @@ public class EndToTargetVessel : Vessel
         goods.OutVessel(false);
         if (targetVessel?.CanInVessel(goods) == true) targetVessel.InVessel(goods, end);
         else if (isReInVessel) goods.HitVessel(end.Flat());
-        else MyGroundLine.Instance.DropDown(goods, end);
+        else goods.DropInGroundLine(end.Flat());
     }
 }
 
@@ -38,6 +38,6 @@ public class EndToTargetMiniPlayVessel : MiniPlayVessel
         var end = GetEndPosInVessel(goods, dropPos) + pos;
         goods.OutVessel(false);
         if (targetVessel?.CanInVessel(goods) == true) targetVessel.InVessel(goods, end);
-        else MyGroundLine.Instance.DropDown(goods);
+        else goods.DropInGroundLine(goods.pos.Flat());
     }
 }

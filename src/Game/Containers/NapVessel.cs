@@ -47,10 +47,10 @@ public sealed class NapVessel : Vessel
     /// Things lie at the feet of whoever sleeps there.
     void ClearFaces()
     {
-        const float apart = 0.5f;
+        const float beyond = 0.3f, apart = 0.45f;
         if (childGoodss.FindAll(goods => goods is Chara_Animal) is not { Count: > 0 } sleepers) return;
         var feet = sleepers.Max(animal => animal.endlocalPos.X);
-        foreach (var (place, thing) in childGoodss.Except(sleepers).Index()) thing.moveX_Tween = thing.Node.LocalMoveXTo(feet - place * apart, 0.3f);
+        foreach (var (place, thing) in childGoodss.Except(sleepers).Index()) thing.moveX_Tween = thing.Node.LocalMoveXTo(feet + beyond - place * apart, 0.3f);
     }
 
     /// The heads are to the left, so whoever lies farther right covers only the back of the next.

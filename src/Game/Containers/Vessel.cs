@@ -29,6 +29,8 @@ public class Vessel : MyTitle, IEntityBase
     public virtual bool IsPassThrough => false;
     /// What lies in it lies on the floor, and hides what lies behind it.
     public virtual bool IsFloor => false;
+    /// On purpose; otherwise small things look out over its front.
+    public virtual bool HidesThings => false;
     /// Below 0 where a front of its own covers what lies in it.
     public virtual int LowestOrder => 0;
     /// The middle of a thing that is let go over it counts, however far below its foot is.
@@ -167,7 +169,7 @@ public class Vessel : MyTitle, IEntityBase
     public virtual void OutGoodsMove(Goods goods)
     {
         var end = Node.Child("outEndPoint");
-        if (howDoWenSetFull == SetFull.useGroundLine) MyGroundLine.Instance.DropDown(goods);
+        if (howDoWenSetFull == SetFull.useGroundLine) goods.DropInGroundLine(goods.pos.Flat());
         else if (howDoWenSetFull == SetFull.useOutEndPoint && end is not null) MoveToEndPoint(goods, end.Position);
         else if (howDoWenSetFull == SetFull.outEndPointOtherBox && end is not null) goods.HitVessel(end.Position.Flat());
         else if (howDoWenSetFull != SetFull.noMove) goods.HitVessel();
@@ -191,7 +193,7 @@ public class Vessel : MyTitle, IEntityBase
     /// Lays down a thing that has come in.
     public virtual void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
-        var end = HitSth.SortingGoods(this, GetEndPosInVessel(goods, dropPos), goods);
+        var end = HitSth.OverFront(this, HitSth.SortingGoods(this, GetEndPosInVessel(goods, dropPos), goods), goods);
         if (putInEase != Ease.Unset) HitSth.Instance.DropAnim_Nomal(goods, end, this);
     }
 

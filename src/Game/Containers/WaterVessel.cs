@@ -119,7 +119,8 @@ public class WaterVessel : Vessel, IVessel_LoadScene
     protected static float Deepest(Goods goods)
     {
         const float half = 0.6f, chin = 0.33f, most = 0.7f;
-        var (height, foot) = (goods.size.Y, goods.this_Coll2D!.Bounds.Min.Y - goods.pos.Y);
+        var seen = goods.SeenBox;
+        var (height, foot) = (seen.Size.Y, seen.Min.Y - goods.pos.Y);
         return MathF.Min(height * (HasFace(goods) && goods is not IHumanSize ? chin : half), height * most + foot);
     }
 

@@ -104,7 +104,7 @@ public sealed class BanShi : SceneSingleton<BanShi>
     {
         const float gap = 0.1f;
         if (!IsThere || !isBanShiOpen && !open_Btn.Node.IsActive || open_Btn.Node.Get<Frame>() is not { Bounds: var handle }) return place;
-        var middle = goods.this_Coll2D!.Bounds.Centre - goods.pos.Flat();
+        var middle = goods.SeenBox.Centre - goods.pos.Flat();
         var (viewRises, lowest) = (isBanShiOpen ? -camMoveY : 0, MyGlobal.Instance.rightDownRange?.Position.Y ?? place.Y);
         if (!handle.Contains(new Vector2(place.X, MathF.Max(place.Y, lowest) - sinks - viewRises) + middle)) return place;
         var aside = handle.Extents.X + goods.size.X / 2 + gap;

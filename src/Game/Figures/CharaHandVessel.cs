@@ -147,7 +147,7 @@ public class CharaHandVessel : CharaInsideVessel
     {
         old.scaleTween = old.Node.ScaleTo(old.defScale, 0.3f);
         var beside = Owner!.Node.Position with { X = Outward(old.pos.X) };
-        if (howDoWenSetFull == SetFull.useGroundLine) MyGroundLine.Instance.DropDown(old, beside);
+        if (howDoWenSetFull == SetFull.useGroundLine) old.DropInGroundLine(beside.Flat());
         else if (howDoWenSetFull == SetFull.toOtherBox) HitSth.Instance.LastTfReInVessel(old, beside.Flat());
     }
 

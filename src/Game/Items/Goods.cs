@@ -30,6 +30,19 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
     /// Width and height at rest, in units.
     public virtual Vector2 size { get; private set; }
     public Waterline? mpb { get; set; }
+
+    /// Where it is seen. Small things can also be touched a little beside that.
+    public Bounds SeenBox
+    {
+        get
+        {
+            var touched = this_Coll2D!.Bounds;
+            if (Node.GetAllBelow<Drawable>().FindAll(picture => picture is not Light and not Particles && picture.Alpha > 0) is not { Count: > 0 } pictures) return touched;
+            var painted = pictures.Select(picture => picture.Bounds).Aggregate((one, other) => one.Join(other));
+            return new(Vector2.Max(touched.Min, painted.Min), Vector2.Min(touched.Max, painted.Max));
+        }
+    }
+
     public HandBookConfigModel? hbConfigModel { get; private set; }
 
     /// It has fallen into a bin.

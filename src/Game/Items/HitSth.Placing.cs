@@ -100,6 +100,20 @@ public sealed partial class HitSth
         return endPos with { Z = goods.localPos.Z };
     }
 
+    /// What is small lies so high in a cart, a boat or a basket that it looks out over the front.
+    public static Vector3 OverFront(Vessel vessel, Vector3 endPos, Goods goods)
+    {
+        const float step = 0.1f, highest = 1;
+        if (vessel.HidesThings || goods is IHumanSize || Sight.FurnitureOf(vessel) is not { } furniture) return endPos;
+        bool IsFront(Drawable picture) => picture is Sprite or RigLayer && picture.Alpha > 0.5f && DrawOrder.Compare(picture.Node, goods.Node) > 0
+            && (picture.Node.GetAbove<Goods>() is not { } thing || vessel.Node.IsInside(thing.Node));
+        var fronts = furniture.GetAllBelow<Drawable>().FindAll(IsFront);
+        var middle = goods.SeenBox.Centre - goods.pos.Flat();
+        for (var rise = 0f; rise < highest; rise += step)
+            if (vessel.Node.ToWorld(endPos + new Vector3(0, rise, 0)).Flat() + middle is var seen && !fronts.Exists(front => front.IsPaintedAt(seen))) return endPos + new Vector3(0, rise, 0);
+        return endPos;
+    }
+
     /// Smaller things are never hidden by a bigger one for good.
     public static bool IsSmaller(Goods one, Goods other) => Area(one) < Area(other);
 

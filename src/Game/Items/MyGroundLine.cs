@@ -17,8 +17,6 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         return worldPos.Y;
     }
 
-    public void DropDown(Goods dropGoods) => DropDown(dropGoods, dropGoods.pos);
-
     public void DropDown(Goods dropGoods, Vector3 dropPos)
     {
         dropGoods.HangBelow(RoomBase.Instance?.GroundPar);
@@ -41,7 +39,7 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         if (!dropGoods.StaysPut)
         {
             // Before the cover there may be a gap between two floors.
-            place = OnFloor(Sight.InSight(dropGoods, place));
+            place = OnFloor(BanShi.Instance.BesideHandle(dropGoods, Sight.InSight(dropGoods, place), sinks: 0));
             // Beside others, unless something would hide it there. The floor may begin further in front there.
             place = OnFloor(place with { X = BesideOthers(dropGoods, place, place.Y) });
         }

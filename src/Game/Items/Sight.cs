@@ -100,6 +100,14 @@ static class Sight
         return piece.Get<Goods>() is { } other && !((LiesFree(other) || FloatsWith(other, hidden)) && HitSth.IsSmaller(hidden, other)) ? null : piece;
     }
 
+    /// The outermost piece that a container is a part of.
+    public static Node? FurnitureOf(Vessel vessel)
+    {
+        Node? piece = null;
+        for (var group = vessel.Node.GetAbove<SortGroup>(); group is not null; group = group.Node.Parent?.GetAbove<SortGroup>()) piece = group.Node;
+        return piece;
+    }
+
     /// In a pool, where one can lie before the other.
     static bool FloatsWith(Goods one, Goods other) => one.parentVessel is WaterVessel { pointCount: > 2 } pool && pool == other.parentVessel;
 

@@ -11,13 +11,19 @@ public sealed class CM_RopeLineVessel : Vessel_Rope
 
     public CM_RopeLineVessel() => (Mytitle, pointCount) = (_MyTitleEnum.humanSize, 5);
 
+    /// At once = he hung there when the room was left, and hangs on by the same hand.
     protected override void Hang(LimbFigure figure, float seconds)
     {
+        if (seconds == 0)
+        {
+            HangAt(figure, isRight: figure.localAngle.Z is > 0 and < 180, figure.localPos, 0, 0);
+            return;
+        }
         MyAnalytics.LogEvent("挂在彩绳上的次数");
         var grip = HitSth.SortingGoods(this, GetEndPosInVessel(figure, figure.pos), figure);
         var isRight = grip.X > figure.localPos.X;
         var place = grip + new Vector3(isRight ? -Beside : Beside, charaOffsetY, 0);
-        HangAt(figure, isRight, place, seconds == 0 ? 0 : Vector2.Distance(place.Flat(), figure.localPos.Flat()) / Speed, seconds);
+        HangAt(figure, isRight, place, Vector2.Distance(place.Flat(), figure.localPos.Flat()) / Speed, seconds);
     }
 
     /// On the rope, never above or below it, and beside those who hang there.

@@ -13,6 +13,8 @@ public sealed class DR_GuaiVessel : Vessel
     readonly Dictionary<Goods, Vector3> goodsDefLPosDic = [];
     Routine? guaiStandUpCoro;
 
+    public override bool HidesThings => true;
+
     public override void InitAll()
     {
         base.InitAll();
