@@ -176,6 +176,24 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.All(Rock.shellLights, light => Assert.Equal((false, true), (light.isOpened, light.canUse)));
     }
 
+    /// Before they rise, and while they sing.
+    [Fact]
+    public void Friends_listen_to_the_singers_from_the_water()
+    {
+        Goods Sit(int baseId, string place)
+        {
+            var friend = Make(baseId);
+            Rock.Node.Part<Vessel>(place).InVessel(friend);
+            Theatre.Play(2);
+            return friend;
+        }
+        List<Goods> friends = [Sit(1012, "people_left"), Sit(1219, "top_right")];
+        Rock.StartConcert();
+        Theatre.Play(8);
+        friends.Add(Sit(1016, "people_right"));
+        Assert.All(friends, friend => Assert.Equal((Room.FindChild("place/shallows"), true), (friend.parentVessel?.Node, friend.pos.Z < Rock.pos.Z)));
+    }
+
     // The gull
 
     static Goods Chips => (Goods)SpawnManager.Instance.GetUsingCacheBaseId(MyConst.MB_chipsItem)![0].entityBase;

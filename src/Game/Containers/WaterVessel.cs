@@ -121,10 +121,8 @@ public class WaterVessel : Vessel, IVessel_LoadScene
         const float half = 0.6f, chin = 0.33f, most = 0.7f;
         var seen = goods.SeenBox;
         var (height, foot) = (seen.Size.Y, seen.Min.Y - goods.pos.Y);
-        return MathF.Min(height * (HasFace(goods) && goods is not IHumanSize ? chin : half), height * most + foot);
+        return MathF.Min(height * (goods.HasFace && goods is not IHumanSize ? chin : half), height * most + foot);
     }
-
-    public static bool HasFace(Goods goods) => goods.Node.GetBelow<IMouth>(inactiveToo: true) is not null;
 
     /// Before it sank.
     public override Vector3 PlaceOf(Goods goods) =>

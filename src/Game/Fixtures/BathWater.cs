@@ -5,5 +5,5 @@ namespace Mossmere.Game;
 /// Toys float in it; whoever has a face has a seat.
 public sealed class BathWater : Vessel
 {
-    public override bool CanInVessel(Goods goods) => !WaterVessel.HasFace(goods) && base.CanInVessel(goods);
+    public override bool CanInVessel(Goods goods) => !goods.HasFace && base.CanInVessel(goods);
 }

@@ -51,6 +51,8 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
 
     public Goods() => canMove = true;
 
+    /// Somebody, who wants to see and be seen.
+    public bool HasFace => Node.GetBelow<IMouth>(inactiveToo: true) is not null;
     public bool ComesBack => canRebuild && saveEntity.canBeSaved && !SpawnManager.IsMadeInPlay(saveEntity.id);
 
     public virtual bool canEdgeMoveCam { get; set; }

@@ -25,7 +25,7 @@ public sealed class MB_DeepSea : WaterVessel
     void ClearFaces()
     {
         var (left, right) = Shores;
-        var (bathers, toys) = (childGoodss.FindAll(HasFace), childGoodss.FindAll(goods => !HasFace(goods) && DipInWaterDeep(goods) < goods.size.Y));
+        var (bathers, toys) = (childGoodss.FindAll(goods => goods.HasFace), childGoodss.FindAll(goods => !goods.HasFace && DipInWaterDeep(goods) < goods.size.Y));
         foreach (var toy in toys)
         {
             bool IsFree(float x, Goods other) => other == toy || MathF.Abs(other.endlocalPos.X - x) > Room(toy, other) - 0.01f;

@@ -8,6 +8,8 @@ public sealed partial class MB_MerRock
 {
     /// She who was helped last may sing, too: the singers come when she has dived.
     const float DiveTime = 1.8f, BeforeSinging = DiveTime + 2.3f;
+    /// How far below the rock one stands before it.
+    const float BeforeRock = 1.4f;
 
     Unfinished? _concert;
     int _songId = -1;
@@ -25,6 +27,7 @@ public sealed partial class MB_MerRock
         conchBtn.SetCanUse(false);
         SetLights(true);
         _concert = FinishNow.Register(EndConcert);
+        foreach (var friend in Places.SelectMany(place => place.childGoodss).ToList()) GetDown(friend);
         List<MB_Mermaid> singers = [];
         foreach (var (baseId, seat) in ChooseSingers().Zip([seat_left, seat_center, seat_right]))
             if (Create(baseId, seat, AnimalHealthState.healthy) is MB_Mermaid mermaid)
@@ -42,6 +45,17 @@ public sealed partial class MB_MerRock
 
     static IEnumerable<int> ChooseSingers() =>
         Chance.Shuffled(stuckedAnimalDatas.Where(row => row.animalType == AnimalType.mermaid).Select(row => row.tarBaseId).Distinct());
+
+    /// Where friends and things are on the rock.
+    IEnumerable<Vessel> Places => Node.GetOfChildren<Vessel>().Where(place => place != lRockVessel);
+
+    /// As long as they sing, friends listen from the water before the rock: nobody is hidden behind a singer or hides her face.
+    void GetDown(Goods friend)
+    {
+        if (_concert is null || !friend.HasFace) return;
+        friend.OutVessel(true);
+        friend.HitVessel(new(friend.pos.X, Node.Position.Y - BeforeRock));
+    }
 
     void SetLights(bool isOn)
     {
@@ -71,6 +85,7 @@ public sealed partial class MB_MerRock
         AudioManager.Instance.StopSound(_songId);
         AudioManager.Instance.ChangeMusicVolume(AudioManager.musicVolume, true);
         SetLights(false);
+        _concert = null;
         conchBtn.SetCanUse(true);
     }
 }

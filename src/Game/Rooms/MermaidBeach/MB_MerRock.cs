@@ -45,6 +45,7 @@ public sealed partial class MB_MerRock : MulEntity
             MyAnalytics.LogEvent("召唤海螺的点击次数");
             SitNewMermaidOrAnimal(null, null);
         };
+        foreach (var place in Places) place.onChildAddedFin += GetDown;
         scoreboard?.onWin += () => isBoardFull = true;
         EventManager.Instance.Register(EventID.SaveRoomData_Before, SaveRoomData_Before);
         EventManager.Instance.Register(EventID.DoneLoading, DoneLoading);
