@@ -12,21 +12,21 @@ public sealed class CompanyTests : IDisposable
     public void Dispose() => _visit.Dispose();
 
     const int Blossom = 2501;
-    static readonly int[] _friends = [1011, 1012, 1013, 1011, 1012];
+    static readonly int[] _friends = [1011, 1012, 1013, 1011, 1012], _animals = [1211, 1216, 1226];
 
     [Theory]
     [InlineData("Home", "stool/seat", 4), InlineData("Home", "swing/look/seat1", 4)]
-    [InlineData("FairyIsland", "pool/people", 3), InlineData("FairyIsland", "marsh/mudEntry", 4)]
+    [InlineData("FairyIsland", "pool/people", 5), InlineData("FairyIsland", "marsh/mudEntry", 4)]
     [InlineData("CrystalMine", "cart/riders", 5), InlineData("CrystalMine", "feather_lift/look/people", 3), InlineData("CrystalMine", "rope", 4)]
-    [InlineData("MermaidBeach", "ship/deck", 4), InlineData("MagicLane", "topsy_house/house/ground", 2)]
-    public void Nobody_hides_the_face_of_another(string room, string place, int count)
+    [InlineData("MermaidBeach", "ship/deck", 4), InlineData("MagicLane", "topsy_house/house/ground", 2), InlineData("Remains", "accordion/player", 3)]
+    [InlineData("SnowMountain", "place/ledge2", 3, true), InlineData("FairyIsland", "rope/hang", 3, true), InlineData("Remains", "bench/seat", 2, true)]
+    public void Nobody_hides_the_face_of_another(string room, string place, int count, bool areSmall = false)
     {
-        const float face = 0.9f, height = 1.7f;
         _visit.Start(room);
         var goal = Scene.FindAll<Vessel>().First(vessel => vessel.Node.Path.EndsWith($"/{place}", StringComparison.Ordinal) && !vessel.Node.Path.Contains("underground"));
         var spot = goal.this_Coll2D!.Bounds.Centre;
         List<Goods> friends = [];
-        foreach (var baseId in _friends.Take(count))
+        foreach (var baseId in (areSmall ? _animals : _friends).Take(count))
         {
             var friend = (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
             friends.Add(friend);
@@ -36,6 +36,7 @@ public sealed class CompanyTests : IDisposable
             Theatre.Play(2);
         }
         Assert.Contains(friends, friend => friend.parentVessel is not null);
+        var (face, height) = (friends[0].size.X / 2, 0.53f * friends[0].size.Y);
         var hidden = from one in friends
                      from other in friends
                      where DrawOrder.Compare(other.Node, one.Node) > 0

@@ -57,7 +57,7 @@ public class Vessel : MyTitle, IEntityBase
     }
 
     /// Who must leave for a newcomer that is in it already.
-    protected virtual Goods? TooMany(Goods newcomer) => maxCount != -1 && childGoodss.Count > maxCount ? GetLastGoods() : null;
+    protected virtual Goods? TooMany(Goods newcomer) => HitSth.OneTooMany(newcomer, this) ?? (maxCount != -1 && childGoodss.Count > maxCount ? GetLastGoods() : null);
 
     /// The one that has been in it longest.
     public virtual Goods? GetLastGoods()
@@ -172,7 +172,12 @@ public class Vessel : MyTitle, IEntityBase
         if (howDoWenSetFull == SetFull.useGroundLine) goods.DropInGroundLine(goods.pos.Flat());
         else if (howDoWenSetFull == SetFull.useOutEndPoint && end is not null) MoveToEndPoint(goods, end.Position);
         else if (howDoWenSetFull == SetFull.outEndPointOtherBox && end is not null) goods.HitVessel(end.Position.Flat());
-        else if (howDoWenSetFull != SetFull.noMove) goods.HitVessel();
+        else if (howDoWenSetFull != SetFull.noMove)
+        {
+            // Another place just here would be before the newcomer's face.
+            if (goods.HasFace) goods.wasInVessels.AddRange(Hits.At(goods.pos.Flat()).Select(hit => hit.Node.Get<Vessel>()).OfType<Vessel>());
+            goods.HitVessel();
+        }
         onVesselFull.Raise(goods.Node);
     }
 

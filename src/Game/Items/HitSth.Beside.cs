@@ -8,18 +8,21 @@ public sealed partial class HitSth
 {
     /// In widths: how far apart two are side by side.
     const float Apart = 0.92f;
+    /// Any nearer, and one hides the eyes of the other.
+    const float Nearest = 0.6f;
 
     /// Where another of its size or a slab that nobody has found yet lies already, or just behind, a thing comes to lie beside that.
     /// Rather farther on than back on its way. The answer is between least and most, in the units in which it lies itself.
     public static float Beside(Goods goods, Vector2 place, IEnumerable<Goods> others, float least, float most, Predicate<float>? isSeenAt = null)
     {
         const float covers = 0.55f;
-        // A thing may look out behind another; a face is to be seen whole, and hair and ears are wide.
-        var onOneSpot = goods is IHumanSize ? Apart : 0.3f;
+        // A thing may look out behind another; a face is to be seen whole, and people's hair and ears are wide.
+        var onOneSpot = goods is IHumanSize ? Apart : goods.HasFace ? Nearest : 0.3f;
         var (width, space) = (goods.size.X, goods.Node.Parent);
         List<float> taken = [.. from other in others
                                 where other != goods && (other is MudSlab { unCollected: true } || IsAlike(other, goods))
-                                let end = other.Node.Parent == space ? other.endlocalPos : space!.ToLocal(other.Node.Parent!.ToWorld(other.endlocalPos))
+                                let feet = other.Node.Parent == space ? other.endlocalPos : space!.ToLocal(other.Node.Parent!.ToWorld(other.endlocalPos))
+                                let end = feet.Flat() + (other is IHumanSize ? FaceAside(other) : default)
                                 where MathF.Abs(end.Y - place.Y) < covers * goods.size.Y
                                 select end.X];
         float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
@@ -31,6 +34,14 @@ public sealed partial class HitSth
             .ThenByDescending(x => (x - place.X) * (place.X - goods.localPos.X)).Where(x => isSeenAt?.Invoke(x) != false).FirstOrDefault(place.X);
     }
 
+    /// How far the face of somebody who lies is from where it would be above the feet.
+    static Vector2 FaceAside(Goods person)
+    {
+        const float lying = 45;
+        var above = new Vector2(0, 0.7f * person.size.Y);
+        return MathF.Abs(Angles.Difference(0, person.Node.Turn)) < lying ? default : Angles.Around(above, default, person.Node.Turn) - above;
+    }
+
     static bool IsAlike(Goods one, Goods other)
     {
         const float alike = 0.56f;
@@ -38,12 +49,21 @@ public sealed partial class HitSth
         return less.X * less.Y > alike * more.X * more.Y;
     }
 
-    /// Where there is no room beside the others, people move up until every face can be seen. The answer is the newcomer's place.
+    /// Of those on a place that is too narrow for so many faces, the one who came first.
+    public static Goods? OneTooMany(Goods newcomer, Vessel vessel)
+    {
+        if (vessel.pointCount == 0 || !newcomer.HasFace || vessel.childGoodss.FindAll(goods => goods.HasFace && IsAlike(goods, newcomer)) is not { Count: > 1 } row) return null;
+        var points = vessel.Node.Children.Take(vessel.pointCount).Select(point => point.LocalPosition.X).ToList();
+        var room = points.Max() - points.Min() - (vessel.ObjInVessel ? newcomer.size.X : 0);
+        return (row.Count - 1) * Nearest * newcomer.size.X > room ? row[0] : null;
+    }
+
+    /// Where there is no room beside the others, they move up until every face can be seen. The answer is the newcomer's place.
     static float MoveUp(Goods newcomer, float x, Vessel vessel, float least, float most)
     {
         var width = newcomer.size.X;
         float PlaceOf(Goods person) => person == newcomer ? x : person.endlocalPos.X;
-        List<Goods> row = [.. vessel.childGoodss.Where(goods => goods is IHumanSize).OrderBy(PlaceOf)];
+        List<Goods> row = [.. vessel.childGoodss.Where(goods => goods.HasFace && IsAlike(goods, newcomer)).OrderBy(PlaceOf)];
         if (most - least > row.Count * Apart * width || row.TrueForAll(person => person == newcomer || MathF.Abs(PlaceOf(person) - x) >= Apart * width)) return x;
         var step = (most - least) / (row.Count - 1);
         foreach (var (place, person) in row.Index())

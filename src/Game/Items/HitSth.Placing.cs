@@ -37,7 +37,7 @@ public sealed partial class HitSth
         var place = InSight(OnFloorAt(x, drop, vessel, points));
         if (!isNarrow) (least, most) = (least + half, most - half);
         var beside = Beside(goods, place, vessel.childGoodss, least + Margin, most, x => IsSeenAt(OnFloorAt(x, place, vessel, points)));
-        if (points.Count == 2 && goods is IHumanSize) beside = MoveUp(goods, beside, vessel, least + Margin, most);
+        if (points.Count == 2 && goods.HasFace) beside = MoveUp(goods, beside, vessel, least + Margin, most);
         return beside == x ? place : OnFloorAt(beside, place, vessel, points);
 
         bool IsSeenAt(Vector2 place) => vessel.Node.ToWorld(place.At(0)) is var there

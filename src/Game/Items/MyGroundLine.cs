@@ -51,7 +51,7 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
     {
         if (MyGlobal.Instance is not { leftRange.Position.X: var left, rightDownRange.Position.X: var right } || goods.Node.Parent is not { } floor) return place.X;
         var (half, origin) = (goods.size.X / 2, floor.Position.Flat());
-        var sitting = MyGlobal.charaInsideVesselPars.OfType<Goods>().Where(figure => figure is { Node.IsActive: true, parentVessel: { IsFloor: false, Mytitle: not _MyTitleEnum.bagBan } });
+        var sitting = (RoomBase.Instance?.Node.GetAllBelow<IBasicAnim>() ?? []).OfType<Goods>().Where(figure => figure.parentVessel is { IsFloor: false });
         return origin.X + HitSth.Beside(goods, place - origin, floor.GetOfChildren<Goods>().Concat(sitting), left + half - origin.X, right - half - origin.X,
             x => Sight.CoverOf(goods, place with { X = origin.X + x }, depth, mostHidden: 0.25f) is null);
     }

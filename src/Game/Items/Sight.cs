@@ -54,7 +54,7 @@ static class Sight
     {
         const float face = 0.7f;
         List<Vector2> Part(float height, Vector2 share) => LooksAt(Bounds.Around(place + new Vector2(0, height * goods.size.Y), share * goods.size));
-        if (goods is IHumanSize) return CoverOf(goods, Part(0.5f, Vector2.One), depth, mostHidden) ?? CoverOf(goods, Part(face, new(0.6f, 0.15f)), depth, 0);
+        if (goods is IHumanSize) return CoverOf(goods, Part(0.5f, Vector2.One), depth, mostHidden) ?? CoverOf(goods, Part(face, new(0.6f, 0.15f)), depth, 0, isFace: true);
         // The corners of a thing's box show nothing of it.
         var pictures = goods.Node.GetAllBelow<Drawable>();
         var looks = Part(0.5f, Vector2.One);
@@ -64,11 +64,11 @@ static class Sight
 
     static List<Vector2> LooksAt(Bounds box) => [.. from x in _looks from y in _looks select box.Centre + box.Extents * new Vector2(x, y)];
 
-    static Node? CoverOf(Goods goods, List<Vector2> looks, float depth, float mostHidden)
+    static Node? CoverOf(Goods goods, List<Vector2> looks, float depth, float mostHidden, bool isFace = false)
     {
         var box = Bounds.Of([.. looks]);
         var hidden = (from cover in Covers(box)
-                      let piece = PieceOf(cover.Node, goods)
+                      let piece = PieceOf(cover.Node, goods, isFace)
                       where piece is not null && (IsForeground(piece) || piece.Position.Z < depth)
                       from look in looks
                       where cover.IsAt(look)
@@ -89,15 +89,15 @@ static class Sight
     /// Things to carry are felt where they are painted.
     static bool IsFelt(Node node) => node.Get<Goods>() is null && (node.Get<MyCollButton>() is not null || node.Get<TouchItem>() is { canTouch: true });
 
-    /// The furniture or the bigger thing that a picture belongs to, with all that lies in it.
-    static Node? PieceOf(Node picture, Goods hidden)
+    /// The furniture or the bigger thing that a picture belongs to, with all that lies in it. Before a face even what is small counts.
+    static Node? PieceOf(Node picture, Goods hidden, bool isFace)
     {
         Node? piece = null;
         for (var node = picture; node is not null && node != RoomBase.Instance?.Node; node = node.Parent)
             if (node.Get<SortGroup>() is not null || node.Get<Goods>() is not null) piece = node;
         if (piece is null) return IsForeground(picture) ? picture : null;
         if (piece == hidden.Node || hidden.Node.IsInside(piece) || piece.Get<SortGroup>() is { Order: not 0 }) return null;
-        return piece.Get<Goods>() is { } other && !((LiesFree(other) || FloatsWith(other, hidden)) && HitSth.IsSmaller(hidden, other)) ? null : piece;
+        return piece.Get<Goods>() is { } other && !((LiesFree(other) || FloatsWith(other, hidden)) && (isFace || HitSth.IsSmaller(hidden, other))) ? null : piece;
     }
 
     /// The outermost piece that a container is a part of.

@@ -21,7 +21,8 @@ public sealed class CM_RopeLineVessel : Vessel_Rope
         }
         MyAnalytics.LogEvent("挂在彩绳上的次数");
         var grip = HitSth.SortingGoods(this, GetEndPosInVessel(figure, figure.pos), figure);
-        var isRight = grip.X > figure.localPos.X;
+        // All lean to one side: two who lean towards each other put their heads together.
+        var isRight = childGoodss.Find(other => other != figure) is { } neighbour ? neighbour.Node.LocalTurn is > 0 and < 180 : grip.X > figure.localPos.X;
         var place = grip + new Vector3(isRight ? -Beside : Beside, charaOffsetY, 0);
         HangAt(figure, isRight, place, Vector2.Distance(place.Flat(), figure.localPos.Flat()) / Speed, seconds);
     }

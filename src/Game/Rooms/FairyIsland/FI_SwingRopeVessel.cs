@@ -34,6 +34,11 @@ public sealed class FI_SwingRopeVessel : Vessel, IVessel_LoadScene
     /// One on each side.
     public override bool CanInVessel(Goods goods) => base.CanInVessel(goods) && (goods is not LimbFigure || People.Count() < 2);
 
+    /// A second small friend would hide the first.
+    protected override Goods? TooMany(Goods newcomer) => IsSmallFriend(newcomer) ? childGoodss.Find(other => other != newcomer && IsSmallFriend(other)) : null;
+
+    static bool IsSmallFriend(Goods goods) => goods.HasFace && goods is not LimbFigure;
+
     /// Who comes back from the drawer is where it was, but its place on the rope is forgotten.
     public override bool InitInVessel(Goods goods)
     {
