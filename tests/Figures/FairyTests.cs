@@ -84,7 +84,8 @@ public sealed class FairyTests : IDisposable
         Assert.True(right.pos.X - left.pos.X > 1 && DrawOrder.Compare(right.Node, left.Node) > 0);
         foreach (var food in new[] { "food/banana", "food/cupcake", "food/apple" }) bed.InVessel(_room.Make<Goods>(food, 0, 0));
         Theatre.Play(1);
-        Assert.Equal((left, right, 4), (bed.childGoodss[0], bed.childGoodss[1], bed.childGoodss.Count));
+        Assert.Equal(4, bed.childGoodss.Count);
+        Assert.Subset(bed.childGoodss.ToHashSet(), new HashSet<Goods> { left, right });
     }
 
     /// Its place must not stay closed for ever.

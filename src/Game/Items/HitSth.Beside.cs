@@ -22,7 +22,7 @@ public sealed partial class HitSth
         List<float> taken = [.. from other in others
                                 where other != goods && (other is MudSlab { unCollected: true } || IsAlike(other, goods))
                                 let feet = other.Node.Parent == space ? other.endlocalPos : space!.ToLocal(other.Node.Parent!.ToWorld(other.endlocalPos))
-                                let end = feet.Flat() + (other is IHumanSize ? FaceAside(other) : default)
+                                let end = feet.Flat() + (other is IHumanSize && other.parentVessel != goods.parentVessel ? FaceAside(other) : default)
                                 where MathF.Abs(end.Y - place.Y) < covers * goods.size.Y
                                 select end.X];
         float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
@@ -34,12 +34,11 @@ public sealed partial class HitSth
             .ThenByDescending(x => (x - place.X) * (place.X - goods.localPos.X)).Where(x => isSeenAt?.Invoke(x) != false).FirstOrDefault(place.X);
     }
 
-    /// How far the face of somebody who lies is from where it would be above the feet.
+    /// How far the face of somebody who lies or hangs is from where it would be above the feet.
     static Vector2 FaceAside(Goods person)
     {
-        const float lying = 45;
         var above = new Vector2(0, 0.7f * person.size.Y);
-        return MathF.Abs(Angles.Difference(0, person.Node.Turn)) < lying ? default : Angles.Around(above, default, person.Node.Turn) - above;
+        return Angles.Around(above, default, person.Node.Turn) - above;
     }
 
     static bool IsAlike(Goods one, Goods other)
