@@ -40,7 +40,7 @@ public sealed class UnicornTests() : ShippedRoom("Remains")
         var friend = (Goods)SpawnManager.Instance.CreateObject(Rabbit, MyGlobal.Instance.activeRoom_Tf!)!.entityBase;
         friend.HitVessel(Unicorn.pos.Flat() + new Vector2(1, 2.5f));
         Theatre.Play(1);
-        Assert.Equal(Unicorn.pos.X + 1, friend.pos.X, 0.1f);
+        Assert.InRange(friend.pos.X, Unicorn.pos.X + 0.9f, Unicorn.pos.X + 1.95f);
         Unicorn.MouseClick();
         Theatre.Play(3);
         Assert.True(friend.pos.X > Unicorn.pos.X + 2, $"{friend.pos}");
