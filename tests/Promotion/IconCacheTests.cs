@@ -67,6 +67,8 @@ public sealed class IconCacheTests : IWebSource, IDisposable
     public void What_is_damaged_in_the_cache_is_fetched_anew_and_nothing_else_is_read()
     {
         Show(2, "cloud_baker.png", "whale_bus.png");
+        // Until the game ends, they may still be on their way to the disk.
+        Open();
         var index = Path.Combine(_data, LocalFileManager.FILE);
         var good = File.ReadAllBytes(index);
         Assert.Equal(40, good[0]);

@@ -3,14 +3,14 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// What a child has painted, as pictures in the data folder. They are written beside the game, since the disk may take half a second;
-/// until one is there it is kept here, and what failed is tried again with the next.
+/// What a child has painted, as pictures in the data folder. Until one is on the disk it is kept here;
+/// what failed is tried again with the next.
 public static class PaintingFile
 {
     static readonly Dictionary<string, LivePicture> _unwritten = [];
     /// They are there, but nobody could look into them: an empty sheet does not take their place.
     static readonly HashSet<string> _unread = [];
-    static Task _writing = Task.CompletedTask;
+    static readonly DiskQueue _disk = new();
 
     /// False when one did not reach the disk.
     public static bool AreKept { get; private set; } = true;
@@ -25,12 +25,7 @@ public static class PaintingFile
             if (_unread.Contains(name) && painting.IsClear) return;
             _unwritten[name] = painting.Copy();
         }
-        var before = _writing;
-        _writing = Theatre.Beside(() =>
-        {
-            Task.WaitAny(before);
-            WriteAll();
-        });
+        _disk.Add(WriteAll);
     }
 
     /// None when there is no such painting, or another program holds it. A damaged one is set aside.
@@ -71,7 +66,7 @@ public static class PaintingFile
 
     static void Finish()
     {
-        Task.WaitAny(_writing);
+        _disk.Finish();
         WriteAll();
         _unwritten.Clear();
         _unread.Clear();

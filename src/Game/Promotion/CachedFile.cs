@@ -42,7 +42,9 @@ public sealed partial class LocalFileManager
             hasFailed = iconSpr is null;
             if (iconSpr is not null) foreach (var listener in listeners) ((Action<LivePicture>?)listener).Raise(iconSpr);
             listeners.Clear();
-            if (iconSpr is not null && DataFiles.Write(CACHE_DIR + local, request.Bytes)) Instance.Add(this);
+            if (iconSpr is null) return;
+            Instance.Write(CACHE_DIR + local, request.Bytes.ToArray());
+            Instance.Add(this);
         }
     }
 }

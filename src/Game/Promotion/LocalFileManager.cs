@@ -13,9 +13,14 @@ public sealed partial class LocalFileManager
     static LocalFileManager? instance;
 
     readonly Dictionary<string, CachedFile> cachedFiles = [];
+    readonly DiskQueue _disk = new();
     bool inited;
 
-    static LocalFileManager() => Theatre.Closing += () => instance = null;
+    static LocalFileManager() => Theatre.Closing += () =>
+    {
+        instance?._disk.Finish();
+        instance = null;
+    };
 
     public static LocalFileManager Instance => instance ??= new();
 
@@ -48,8 +53,10 @@ public sealed partial class LocalFileManager
             writer.Write(file.local);
             writer.Write(file.remote);
         }
-        DataFiles.Write(FILE, index.ToArray());
+        Write(FILE, index.ToArray());
     }
+
+    void Write(string name, byte[] content) => _disk.Add(() => DataFiles.Write(name, content));
 
     static string FileNameOf(string remote) => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(remote)));
 }

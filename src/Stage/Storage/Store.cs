@@ -13,7 +13,7 @@ public sealed class Store
     readonly bool _isHeld;
     /// The backup is better than the file.
     bool _isDamaged;
-    Task _writing = Task.CompletedTask;
+    readonly DiskQueue _disk = new();
 
     string Backup => _file + ".last";
     Dictionary<string, byte[]> Values => _text.Values;
@@ -90,7 +90,6 @@ public sealed class Store
     }
 
     /// All of a batch or nothing, with the keys that go in the same stroke. A failed write is logged and stays in memory for the next one.
-    /// The disk may take half a second: it writes beside the thread, one state after the other.
     public void Save(IReadOnlyDictionary<string, object> batch, params IEnumerable<string> gone)
     {
         var texts = batch.Select(pair => (pair.Key, Text: RecordWriter.ToBytes(pair.Value, pair.Value.GetType()))).ToList();
@@ -132,14 +131,13 @@ public sealed class Store
     }
 
     /// To be called before the program ends.
-    public void Finish() => Task.WaitAny(_writing);
+    public void Finish() => _disk.Finish();
 
     void WriteFile()
     {
-        var (before, values) = (_writing, new Dictionary<string, byte[]>(Values));
-        _writing = Theatre.Beside(() =>
+        var values = new Dictionary<string, byte[]>(Values);
+        _disk.Add(() =>
         {
-            Task.WaitAny(before);
             IsKept = !_isHeld && TryWrite(values);
             if (IsKept) _isDamaged = false;
         });
