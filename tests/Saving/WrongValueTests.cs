@@ -64,16 +64,18 @@ public sealed class WrongValueTests
         finally { Log.Written -= Note; }
     }
 
-    /// Nothing hangs in the air where a shelf was.
-    [Fact]
-    public void A_room_of_an_older_version_has_its_things_in_their_places() => OnSave(record =>
+    /// Nothing hangs in the air where a shelf was, nor beside the rooms because its record names no place.
+    [Theory]
+    [InlineData("HunterStore", "15001-9001?place/rack/", true), InlineData("HunterStore", "15001-9001?place/rack/", false), InlineData("common", "Main Camera/BanShi/Ban/ScrollView/content_food/", false)]
+    public void What_has_lost_its_place_lies_where_it_was_at_first(string where, string place, bool hasName) => OnSave(record =>
     {
-        if (record is GoodsSaveData { parPath: var place } goods && place.StartsWith("15001-9001?place/rack/")) (goods.parPath, goods.lPos) = (place.Replace("rack", "old_rack"), default);
+        if (record is GoodsSaveData goods && goods.parPath.StartsWith(place)) (goods.parPath, goods.lPos) = (hasName ? goods.parPath.Replace("rack", "old_rack") : "", default);
     }, visit =>
     {
         visit.Go("HunterStore");
-        foreach (var record in SaveManager.Instance.GetInitData("room-HunterStore")!.Values.SelectMany(kind => kind).Where(record => record.parPath.Contains("place/rack/")))
-            Assert.Equal(record.parPath, SaveCtrl.GetHierarchyPath(SpawnManager.Instance.GetUsingGoData(record.id)!.entityBase.saveEntity));
+        var things = SaveManager.Instance.GetInitData(where == "common" ? where : "room-" + where)!.Values.SelectMany(kind => kind).Where(record => record.parPath.StartsWith(place)).ToList();
+        Assert.NotEmpty(things);
+        Assert.All(things, record => Assert.Equal(record.parPath, SaveCtrl.GetHierarchyPath(SpawnManager.Instance.GetUsingGoData(record.id)!.entityBase.saveEntity)));
         return true;
     });
 

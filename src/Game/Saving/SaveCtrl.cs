@@ -39,14 +39,14 @@ public static partial class SaveCtrl
     public static bool SetHierarchyPath(CrEntity crEntity)
     {
         var (path, copy) = (crEntity.saveData.parPath, crEntity.goData!);
-        if (path == "") return true;
-        if (crEntity is { isCommon: false, saveData: GoodsSaveData goods } && IsPlaceGone(path))
+        if (crEntity.saveData is GoodsSaveData goods && (path == "" || !crEntity.isCommon && IsPlaceGone(path)))
         {
-            Log.Warn($"{path}: its place is gone");
+            Log.Warn($"{goods.id} {path}: its place is gone");
             SpawnManager.GiveFirstPlace(goods);
             copy.entityBase.saveEntity.Adopt(goods);
             path = goods.parPath;
         }
+        if (path == "") return true;
         FintTran(path, out var parent, out var name);
         copy.obj.Name = name;
         if (path == NextRoomName) EventManager.Instance.Send(EventID.SetActiveRoom, copy);

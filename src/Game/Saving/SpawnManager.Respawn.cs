@@ -110,7 +110,7 @@ public sealed partial class SpawnManager
         SaveManager.Instance.idDic.GetValueOrDefault(id.baseId)?.Contains(id) != true && Instance.GetReData(id) is null;
 
     static BaseSaveData? ShippedRecord(Id id) =>
-        SaveManager.Instance.GetInitData(SaveManager.RoomKey((RoomNameType)(id.insId / 1000)))?.Find(id.baseId, id.insId);
+        SaveManager.Instance.GetInitData(id.insId < 1000 ? SaveManager.commonDataKey : SaveManager.RoomKey((RoomNameType)(id.insId / 1000)))?.Find(id.baseId, id.insId);
 
     List<ReSaveData> Queued => [.. reDataDic.Values.SelectMany(entries => entries)];
 

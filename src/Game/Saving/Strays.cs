@@ -14,6 +14,8 @@ static class Strays
     public static void BringBack(IEntityBase thing)
     {
         if (MyGlobal.Instance.activeRoom_Tf is not { } room) return;
+        // Its record names no place: it hangs where it was made.
+        if (thing is Goods lost && lost.Node.Parent == MyGlobal.Instance.Node) lost.HangBelow(room);
         if (thing is Goods { parentVessel: null } free && IsFloor(free.Node.Parent))
         {
             // Who may not be taken says so himself when the room is there.
