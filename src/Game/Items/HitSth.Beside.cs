@@ -27,10 +27,12 @@ public sealed partial class HitSth
                                 select end.X];
         float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
         if (taken.Count == 0 || least > most || GapAt(place.X) >= onOneSpot * width) return place.X;
-        // Nobody runs away from a crowd; of many equal things each is to be seen.
-        var steps = goods is IHumanSize ? 4 : 8;
+        // Nobody runs away from a crowd; of many equal things each is to be seen, but none flies far for a little more room.
+        const float worth = 0.1f;
+        var (steps, free) = goods is IHumanSize ? (4, Apart) : (8, 0.6f);
+        float Worth(float x) => MathF.Round(MathF.Min(GapAt(x), free * width) - worth * MathF.Abs(x - place.X), 2);
         return Enumerable.Range(-steps, 2 * steps + 1).Select(step => Math.Clamp(place.X + step * Apart / 2 * width, least, most))
-            .OrderByDescending(x => MathF.Round(MathF.Min(GapAt(x), Apart * width), 1)).ThenBy(x => MathF.Round(MathF.Abs(x - place.X), 1))
+            .OrderByDescending(Worth).ThenBy(x => MathF.Round(MathF.Abs(x - place.X), 1))
             .ThenByDescending(x => (x - place.X) * (place.X - goods.localPos.X)).Where(x => isSeenAt?.Invoke(x) != false).FirstOrDefault(place.X);
     }
 
