@@ -115,13 +115,13 @@ public class WaterVessel : Vessel, IVessel_LoadScene
 
     protected static float? Mark(Goods goods) => goods.Node.Child("waterPos")?.Position.Y - goods.pos.Y;
 
-    /// No face goes under water, and of a thing not much more than half. Some have their place in their middle, not at their foot.
+    /// No face goes under water, of a thing not much more than half, and nothing so far that a wave hides it. Some have their place in their middle, not at their foot.
     protected static float Deepest(Goods goods)
     {
-        const float half = 0.6f, chin = 0.33f, most = 0.7f;
+        const float half = 0.6f, chin = 0.33f, most = 0.7f, wave = 0.3f;
         var seen = goods.SeenBox;
         var (height, foot) = (seen.Size.Y, seen.Min.Y - goods.pos.Y);
-        return MathF.Min(height * (goods.HasFace && goods is not IHumanSize ? chin : half), height * most + foot);
+        return MathF.Min(height * (goods.HasFace && goods is not IHumanSize ? chin : half), MathF.Min(height * most, MathF.Max(0, height - wave)) + foot);
     }
 
     /// Before it sank.

@@ -13,6 +13,9 @@ public sealed class BathSeat : Chair
 
     static Node? MouthOfSmall(Goods goods) => goods is ISitChair ? null : goods.Node.GetBelow<AnimalMouth>(inactiveToo: true)?.Node;
 
+    /// Toys float beside it.
+    public override bool CanInVessel(Goods goods) => goods.HasFace && base.CanInVessel(goods);
+
     public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos)
     {
         const float chin = 0.1f;
