@@ -118,7 +118,7 @@ public class WaterVessel : Vessel, IVessel_LoadScene
     /// No face goes under water, of a thing not much more than half, and nothing so far that a wave hides it. Some have their place in their middle, not at their foot.
     protected static float Deepest(Goods goods)
     {
-        const float half = 0.6f, chin = 0.33f, most = 0.7f, wave = 0.3f;
+        const float half = 0.6f, chin = 0.33f, most = 0.7f, wave = 0.2f;
         var seen = goods.SeenBox;
         var (height, foot) = (seen.Size.Y, seen.Min.Y - goods.pos.Y);
         return MathF.Min(height * (goods.HasFace && goods is not IHumanSize ? chin : half), MathF.Min(height * most, MathF.Max(0, height - wave)) + foot);
