@@ -11,7 +11,7 @@ namespace Mossmere.Game;
 public sealed class RoomBuilder(List<CrEntity> entries, Action<CrEntity> giveUp, bool isReCre = false)
 {
     /// Milliseconds of work before the next frame has its turn.
-    const int Patience = 6;
+    const int Patience = 10;
     /// Things a frame where a run must repeat.
     const int Batch = 20;
 
