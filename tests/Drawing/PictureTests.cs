@@ -90,6 +90,20 @@ public sealed class PictureTests : IDisposable
         Assert.All(Enumerable.Range(0, width), x => Assert.Equal("#ffdb566c", image.GetPixel(x, height / 2).ToString()));
     }
 
+    [Fact]
+    public void The_next_view_is_there_before_the_camera()
+    {
+        Write("<path d=\"M0 0h9v9Z\"/>");
+        var camera = new Node("Camera").Add<Camera>();
+        new Node("thing") { Position = new(12, 0, 0) }.Add<Sprite>().Picture = "thing";
+        for (var frame = 0; frame < 600; frame++) Draw();
+        camera.Node.Position = new(12, 0, 0);
+        Draw();
+        Assert.Equal((1, 0), (Painter.PicturesDrawn, Painter.PicturesNew));
+
+        static void Draw() => Theatre.Step(static () => Painter.Take(192, 108).Dispose());
+    }
+
     /// There is more just out of view than can be kept for later.
     [Fact]
     public void While_nothing_moves_nothing_is_painted_anew()

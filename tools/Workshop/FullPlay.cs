@@ -15,6 +15,8 @@ static class FullPlay
 
     public static void Run(Window window)
     {
+        // They come out of the drawer, where they have been all the time.
+        SpawnManager.Instance.LoadObj(Cast.Select(static row => row.baseId));
         Measure(window, "at rest", Long, static _ => { });
         foreach (var (what, play) in Parts()) Measure(window, what, Long, play);
         Measure(window, "people", Long, static frame => Bring(frame, People, static person => person.entityBase.saveEntity.Init_FirstRun()));
@@ -37,6 +39,8 @@ static class FullPlay
         if (Scene.Find<ChangeWeather>() is { } sky) yield return ("night falls", First(sky.ChangeDay));
     }
 
+    static IEnumerable<CharaConfigModel> Cast => ConfigManager.Rows<CharaConfigModel>().Take(People);
+
     static Action<int> First(Action begin) => frame =>
     {
         if (frame == 0) begin();
@@ -48,7 +52,7 @@ static class FullPlay
         var place = frame / Between;
         if (frame % Between != 0 || place >= people) return;
         var view = Camera.Main.Node.Position;
-        var row = ConfigManager.Rows<CharaConfigModel>().ElementAt(place);
+        var row = Cast.ElementAt(place);
         welcome(SpawnManager.Instance.CreateObject(row.baseId, MyGlobal.Instance.activeRoom_Tf, new(view.X - 8.25f + 1.5f * place, view.Y - 1, -20))!);
     }
 

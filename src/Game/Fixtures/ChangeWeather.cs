@@ -66,7 +66,7 @@ public class ChangeWeather : BasicEntity
     /// The new time begins when its pictures are on the graphics card, so that nothing stutters.
     IEnumerator Show(bool isDay)
     {
-        var pictures = Pictures.Bring([.. (isDay ? day : night).Select(static sprite => sprite.Picture), .. (isDay ? day_Objs : night_Objs).SelectMany(Pictures.Of)]);
+        var pictures = Pictures.Bring(Pictures.Of([.. (isDay ? day : night).Select(static sprite => sprite.Node), .. isDay ? day_Objs : night_Objs]));
         if (!pictures.IsCompleted) yield return Wait.Until(() => pictures.IsCompleted);
         for (var i = 0; i < day.Length; i++)
         {

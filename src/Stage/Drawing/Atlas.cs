@@ -20,7 +20,7 @@ static class Atlas
     static readonly ConcurrentQueue<Raster> _waiting = [];
     static readonly List<Page> _pages = [];
     static GRRecordingContext? _context;
-    static long _waitingBytes, _bytes, _shown, _frame, _packed, _grown;
+    static long _waitingBytes, _bytes, _shown, _frame, _painted, _packed, _grown;
 
     /// How many rasters came onto pages in this frame.
     public static int New { get; private set; }
@@ -28,7 +28,7 @@ static class Atlas
     /// What may be made ready ahead of time.
     public static long MostWaiting => OnThisScreen(40 << 20);
     /// What pages may hold beyond what is shown.
-    static long Spare => OnThisScreen(16 << 20);
+    static long Spare => OnThisScreen(8 << 20);
 
     /// No more should be made ready ahead of time. Behind a loading screen, what the last room left does not count.
     public static bool IsFull => Interlocked.Read(ref _waitingBytes) > (Camera.Main.IsCovered ? 3 : 2) * MostWaiting / 2;
@@ -41,6 +41,7 @@ static class Atlas
     /// A new raster, from any thread.
     public static void Await(Raster raster)
     {
+        _painted = _frame;
         _waiting.Enqueue(raster);
         Interlocked.Add(ref _waitingBytes, raster.Bytes);
     }
@@ -70,7 +71,7 @@ static class Atlas
         card?.PurgeUnusedResources(1000);
         if (Camera.Main.IsCovered) return;
         PageMemory.GiveBack();
-        PageMemory.Add();
+        if (_painted < _frame - 60) Sheet.Release();
     }
 
     /// A clear image to draw on, on the graphics card if that is where the scene is drawn.

@@ -5,7 +5,7 @@ namespace Mossmere.Stage;
 /// What shared pages are drawn on. Fresh memory is slow, and a room's opening needs much of it: a few pages always lie ready, and the last room's serve again.
 static class PageMemory
 {
-    const int Ready = 4, MostFree = 24;
+    const int Ready = 2, MostFree = 24;
 
     static readonly Stack<SKSurface> _free = [];
 
@@ -27,9 +27,9 @@ static class PageMemory
     }
 
     /// Makes one unless enough are free, and tells whether it did: that is all the work a frame has time for.
-    public static bool Add(int enough = Ready)
+    public static bool Add()
     {
-        if (_free.Count >= enough) return false;
+        if (_free.Count >= Ready) return false;
         _free.Push(Atlas.NewSurface(Size));
         return true;
     }

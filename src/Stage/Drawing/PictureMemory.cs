@@ -5,14 +5,16 @@ namespace Mossmere.Stage;
 /// Memory of pictures. Linux's C library keeps what is freed for itself, several hundred megabytes after some rooms, unless told otherwise.
 static partial class PictureMemory
 {
-    const int TrimThreshold = -1, MapThreshold = -3;
+    const int TrimThreshold = -1, MapThreshold = -3, Stocks = -8;
 
     /// From now on, pieces of the size of a picture go back to the system as soon as they are freed.
-    /// What small ones leave free is kept up to some megabytes: drawing a frame takes that much, and would wait for fresh memory every time.
+    /// Some megabytes that small ones leave free are kept: drawing a full scene takes that much, and would wait for fresh memory in every frame.
+    /// All threads share two stocks, or each would keep as much.
     public static void GiveBackBigPieces() => Try(static () =>
     {
         SetOption(MapThreshold, 256 << 10);
-        SetOption(TrimThreshold, 8 << 20);
+        SetOption(TrimThreshold, 16 << 20);
+        SetOption(Stocks, 2);
     });
 
     /// Gives back whatever else is free. For up to 10 ms, nobody gets any memory meanwhile.

@@ -82,11 +82,11 @@ public static class Pictures
         if (!Theatre.Repeats) Task.Run(PictureMemory.Trim);
     }
 
-    /// All that an object and what hangs below it may show: first what is nearest to the camera, last what is hidden.
-    public static IEnumerable<string> Of(Node node)
+    /// All that objects and what hangs below them may show: first what is nearest to the camera, last what is hidden.
+    public static IEnumerable<string> Of(params IEnumerable<Node> nodes)
     {
         var eye = Camera.Main.Node.Position.Flat();
-        return node.GetAllBelow<Drawable>(inactiveToo: true)
+        return nodes.SelectMany(static node => node.GetAllBelow<Drawable>(inactiveToo: true))
             .OrderByDescending(static drawable => drawable.IsActive).ThenBy(drawable => Vector2.Distance(drawable.Node.Position.Flat(), eye))
             .SelectMany(static drawable => drawable.PicturesUsed).Where(static address => address != "");
     }

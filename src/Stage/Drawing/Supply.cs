@@ -7,7 +7,7 @@ namespace Mossmere.Stage;
 sealed class Supply(Brush brush)
 {
     /// Frames from one look at what is out of view to the next, unless something new has come into view.
-    const int LookAhead = 15;
+    const int LookAhead = 8;
     /// How much comes onto pages in one frame of what is not in view yet.
     const long AheadBytes = 1 << 20;
     /// Milliseconds of work after which a frame has no time for what can wait.
@@ -46,7 +46,7 @@ sealed class Supply(Brush brush)
             brush.LookBeyond();
             if (_ahead.IsCompleted && (Camera.Main.IsCovered || !Atlas.IsFull)) FetchBeyond();
         }
-        if (Camera.Main.IsCovered) PutAhead();
+        PutAhead();
         if (_guests.TryPeek(out var guests)) Put(guests);
     }
 
@@ -103,10 +103,10 @@ sealed class Supply(Brush brush)
             if (dab.Raster is { Size.Width: > 0 } raster) Atlas.Show(raster);
     }
 
-    /// What will be in view at once when the camera shows something again, a few pictures a frame when there is time. Those that are there stay.
+    /// What will be in view when the camera shows something again or moves on, a few pictures a frame when there is time. Those that are there stay.
     void PutAhead()
     {
-        var left = _ahead.IsCompleted && !Pictures.AreInTheMaking && Theatre.Spent < Busy && !PageMemory.Add(1) ? AheadBytes : 0;
+        var left = _ahead.IsCompleted && !Pictures.AreInTheMaking && Theatre.Spent < Busy && !PageMemory.Add() ? AheadBytes : 0;
         foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Beyond))
             if ((dab.Raster ?? dab.Picture?.Find(dab.Scale)) is { Size.Width: > 0 } raster) TryShow(raster, ref left);
     }
@@ -130,7 +130,7 @@ sealed class Supply(Brush brush)
         foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Beyond))
             if (dab is { Picture: { IsBroken: false } picture, Scale: > 0.001f and var scale })
                 if (!picture.IsReady(scale)) missing.Add((picture, scale));
-                else if (picture.Find(scale) is { Page: null } raster) waiting.Add(raster);
+                else if (picture.Find(scale) is { } raster && (raster.Page is null || !Camera.Main.IsCovered)) waiting.Add(raster);
         var left = 3 * Atlas.MostWaiting / 4 - waiting.Sum(static raster => raster.Bytes);
         if (missing.Count > 0 && left > 0) _ahead = Backstage.Run(() =>
         {

@@ -53,7 +53,7 @@ public sealed class Rm_SwitchBg : Component
     /// It begins when its pictures are on the graphics card, so that nothing stutters.
     IEnumerator Change(WeatherType weatherType)
     {
-        var pictures = Pictures.Bring([.. Layers(weatherType).Select(layer => layer.Picture), .. SpecialsOf(weatherType).SelectMany(Pictures.Of)]);
+        var pictures = Pictures.Bring([.. Layers(weatherType).Select(layer => layer.Picture), .. Pictures.Of(SpecialsOf(weatherType))]);
         yield return Wait.Until(() => pictures.IsCompleted);
         Show(weatherType, FadeTime);
     }
