@@ -300,6 +300,18 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.True(MathF.Abs(Rabbit.pos.X - cat.pos.X) > 1);
     }
 
+    [Fact]
+    public void Nobody_swims_before_the_face_of_one_in_the_boat()
+    {
+        Beach.putInDeepSeaTimes = 9;
+        var seat = Room.Part<Chair>("place/rowboat/seat1");
+        var (rider, swimmer) = (Make(1012), Make(1014));
+        seat.InVessel(rider);
+        ThrowIntoSea(swimmer, seat.pos.X - Sea.pos.X);
+        Theatre.Play(3);
+        Assert.True(MathF.Abs(swimmer.pos.X - rider.pos.X) > 1.5f, $"{swimmer.pos} {rider.pos}");
+    }
+
     /// They sink, are brought up again, and make room for each other.
     [Fact]
     public void The_toy_steamer_never_stays_before_a_face()

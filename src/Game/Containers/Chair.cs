@@ -27,7 +27,7 @@ public class Chair : Vessel
     /// No thing takes the seat of somebody, be it that it slips out of the sitter's hand.
     public override bool CanInVessel(Goods goods) => base.CanInVessel(goods) && (IsSomebody(goods) || !childGoodss.Exists(IsSomebody));
 
-    static bool IsSomebody(Goods goods) => goods is ISitChair or FacedFigure;
+    static bool IsSomebody(Goods goods) => goods is ISitChair or FacedFigure or ML_ShapeAvatar;
 
     /// Where it is taken already, a free seat beside it is meant, or one where only a thing lies. No thing vanishes behind the table before it.
     public override void InVessel(Goods goods, Vector3 dropPos)
