@@ -63,10 +63,12 @@ public class ChangeWeather : BasicEntity
         Run(Show(isDay));
     }
 
-    /// The new time begins when its pictures are on the graphics card, so that nothing stutters.
+    /// The new time begins when its pictures are on the graphics card, so that nothing stutters. Not all may fit there: what is in view comes first.
     IEnumerator Show(bool isDay)
     {
-        var pictures = Pictures.Bring(Pictures.Of([.. (isDay ? day : night).Select(static sprite => sprite.Node), .. isDay ? day_Objs : night_Objs]));
+        var eye = SceneProperty.Instance.camPos.Flat();
+        var backs = (isDay ? day : night).OrderBy(back => Vector2.Distance(back.Bounds.Centre, eye)).Select(static back => back.Picture);
+        var pictures = Pictures.Bring([.. backs, .. Pictures.Of(isDay ? day_Objs : night_Objs)]);
         if (!pictures.IsCompleted) yield return Wait.Until(() => pictures.IsCompleted);
         for (var i = 0; i < day.Length; i++)
         {

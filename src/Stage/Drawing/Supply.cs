@@ -19,7 +19,11 @@ sealed class Supply(Brush brush)
     int _untilLook;
 
     /// Pictures that are to be shown soon.
-    sealed record Guests(List<Picture> Pictures, TaskCompletionSource HaveCome);
+    sealed record Guests(List<Picture> Pictures, TaskCompletionSource HaveCome)
+    {
+        /// For which they stay when all have come: whoever waited for them begins to show them a little later.
+        public int FramesLeft { get; set; } = 4;
+    }
 
     static readonly ConcurrentQueue<Guests> _guests = [];
 
@@ -65,8 +69,8 @@ sealed class Supply(Brush brush)
         foreach (var picture in guests.Pictures)
             if (picture.Find(Pictures.ScreenScale) is { Size.Width: > 0 } raster) isLate |= !TryShow(raster, ref left);
         if (isLate) return;
-        _guests.TryDequeue(out _);
-        guests.HaveCome.SetResult();
+        guests.HaveCome.TrySetResult();
+        if (--guests.FramesLeft == 0) _guests.TryDequeue(out _);
     }
 
     void Find(bool isPatient)
