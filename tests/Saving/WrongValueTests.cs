@@ -79,6 +79,19 @@ public sealed class WrongValueTests
         return true;
     });
 
+    /// The cap lay in a chest that a save has not got, and has its place where that would wait to be dug out: high above the beach.
+    [Fact]
+    public void What_hangs_above_the_room_comes_down() => OnSave(record =>
+    {
+        if (record is GoodsSaveData { id.baseId: 1526 } cap) (cap.parPath, cap.lPos) = ("8001-5001?place/dig_sand/mul/mermaid_cap", default);
+    }, visit =>
+    {
+        visit.Go("MermaidBeach");
+        Theatre.Play(1);
+        Assert.True(SpawnManager.Instance.GetUsingGoData(1526, 5001)!.obj.Position.Y < Camera.Main.Node.Position.Y);
+        return true;
+    });
+
     /// What the log says of a value that is none, and of a kind of thing that is none.
     static readonly string[] _misread = ["is left out", "there is no template for", "没这个键"];
 

@@ -80,6 +80,13 @@ static class Strays
             goods.pos = new(MyGlobal.Instance.Fit_InScene(goods, goods.pos).X, Camera.Main.Node.Position.Y, 0);
             goods.DropInGroundLine(goods.pos.Flat());
         }
-        else goods.localPos = default;
+        else
+        {
+            goods.localPos = default;
+            // Above the room nothing waits but what is dug out one day.
+            if (IsInRoom(goods.pos, Deepest)) return;
+            goods.HangBelow(MyGlobal.Instance.activeRoom_Tf);
+            Drop(goods);
+        }
     }
 }
