@@ -248,6 +248,17 @@ public sealed class RoomTests : IDisposable
         Assert.NotNull(SpawnManager.Instance.GetUsingGoData(World.Pear, 4201));
     }
 
+    /// Else it would stay empty: what is written at the end of the visit counts from then on.
+    [Fact]
+    public void A_room_keeps_its_furniture_while_nobody_can_tell_what_is_shipped()
+    {
+        _world.Enter(RoomNameType.Home);
+        _world.Write("general/initData/room-Home.json", "held by another program");
+        _world.Restart();
+        _world.Enter(RoomNameType.Home);
+        Assert.NotNull(SpawnManager.Instance.GetUsingGoData(World.Shelf, 4001));
+    }
+
     /// The loading screen moves on while a full room is written and read.
     [Fact]
     public void A_full_room_is_written_and_read_without_a_hitch()

@@ -41,16 +41,15 @@ public sealed partial class SaveManager
         var common = isReadAllData ? CreCrEntity(commonMap, isCommon: true) : [];
         isReadedCommonData |= isReadAllData;
         var own = CreCrEntity(ownMap, isCommon: false);
-        var shipped = GetInitData(RoomKey(room));
-        own.RemoveAll(entry => entry.saveData.id.insId / 1000 == (int)room && IsOfOlderRoom(entry.saveData, shipped));
+        if (GetInitData(RoomKey(room)) is { } shipped) own.RemoveAll(entry => entry.saveData.id.insId / 1000 == (int)room && IsOfOlderRoom(entry.saveData, shipped));
         List<CrEntity> entries = [.. common, .. ControllerFirst(own, room)];
         entries.AddRange(ComeBack(entries, SpawnManager.Instance.GetCanReData(ownMap, commonMap)));
         return entries;
     }
 
     /// What nobody can carry belongs to its room. One that is no longer shipped there would stand in the way of what is there now.
-    static bool IsOfOlderRoom(BaseSaveData record, DataMap? shipped) =>
-        record is BasicSaveData and not (GoodsSaveData or RoomBaseSaveData) && !SpawnManager.IsMadeInPlay(record.id) && shipped?.Find(record.id.baseId, record.id.insId) is null;
+    static bool IsOfOlderRoom(BaseSaveData record, DataMap shipped) =>
+        record is BasicSaveData and not (GoodsSaveData or RoomBaseSaveData) && !SpawnManager.IsMadeInPlay(record.id) && shipped.Find(record.id.baseId, record.id.insId) is null;
 
     /// A room always opens: without a readable controller it gets the shipped one. Should a later version know the old one again, that comes first.
     IEnumerable<CrEntity> ControllerFirst(List<CrEntity> own, RoomNameType room)

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -112,7 +113,7 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
         var address = $"general/initData/{key}.json";
         if (!MyAssetLoader.Exists(address) || MyAssetLoader.Load<string>(address) is not { } text) return null;
         try { return Store.Read<T>(text, "init" + key); }
-        catch (ContentFault fault) { Log.Error(fault.Message, address); return null; }
+        catch (Exception fault) when (fault is ContentFault or JsonException) { Log.Error(fault.Message, address); return null; }
         finally { MyAssetLoader.Release(text); }
     }
 }
