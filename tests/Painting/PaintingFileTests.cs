@@ -56,6 +56,19 @@ public sealed class PaintingFileTests : IDisposable
         Assert.Equal((isPaintedOn ? 2 : 1, isPaintedOn ? 1 : null), (Kept(Page), Kept(Page + ".damaged")));
     }
 
+    /// A virus scanner holds a file, and then takes it away.
+    [Fact]
+    public void A_painting_is_written_where_the_one_before_was_held_and_is_gone()
+    {
+        PaintingFile.Write(Page, Painted(1));
+        Open();
+        using (new FileStream(Path.Combine(_data, Page), FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.Null(Kept(Page));
+        File.Delete(Path.Combine(_data, Page));
+        PaintingFile.Write(Page, Painted(2));
+        Open();
+        Assert.Equal(2, Kept(Page));
+    }
+
     /// Where it should be set aside, a folder is in the way.
     [Fact]
     public void What_nobody_could_look_into_is_never_written_over()

@@ -60,7 +60,7 @@ public static class PaintingFile
     {
         lock (_unwritten)
             if (!_unread.Contains(name)) return true;
-        if (!DataFiles.SetAside(name)) return false;
+        if (DataFiles.Exists(name) && !DataFiles.SetAside(name)) return false;
         lock (_unwritten) return _unread.Remove(name);
     }
 
