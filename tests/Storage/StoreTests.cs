@@ -142,6 +142,17 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void What_fails_beside_the_game_is_told_and_the_next_is_written()
+    {
+        var (disk, isWritten) = (new DiskQueue(), false);
+        disk.Add(() => throw new InvalidOperationException("is no picture"));
+        disk.Add(() => isWritten = true);
+        disk.Finish();
+        Assert.True(isWritten);
+        Assert.Contains("is no picture", Assert.Single(_errors));
+    }
+
+    [Fact]
     public void Records_are_found_however_the_file_is_laid_out()
     {
         File.WriteAllText(File_, """{"room": [{"$t":"Ball"}, {  "$t" : "Box" }, { "name": "?", "$t": "Ball" }]}""");

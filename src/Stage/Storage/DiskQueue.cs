@@ -11,7 +11,7 @@ public sealed class DiskQueue
         _last = Theatre.Beside(() =>
         {
             Task.WaitAny(before);
-            write();
+            write.Raise();
         });
     }
 
