@@ -248,6 +248,19 @@ public sealed class RoomTests : IDisposable
         Assert.NotNull(SpawnManager.Instance.GetUsingGoData(World.Pear, 4201));
     }
 
+    [Fact]
+    public void What_waits_to_come_back_finds_its_place_when_a_later_version_has_other_furniture()
+    {
+        _world.Enter(RoomNameType.Home);
+        SpawnManager.Instance.AddReData(new Id(World.Apple, 4001));
+        SpawnManager.Instance.MyDestory(World.Live(World.Apple, 4001), false);
+        _world.Enter(RoomNameType.Castle);
+        _world.Ship(SaveManager.RoomKey(RoomNameType.Home), (World.Home, 4001, "Home"), (World.Apple, 4001, $"{World.Home}-4001?apple"));
+        _world.Restart();
+        _world.Enter(RoomNameType.Home);
+        Assert.Equal("Home/apple", World.Live(World.Apple, 4001).Node.Path);
+    }
+
     /// Else it would stay empty: what is written at the end of the visit counts from then on.
     [Fact]
     public void A_room_keeps_its_furniture_while_nobody_can_tell_what_is_shipped()

@@ -43,7 +43,7 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
     public override void Init()
     {
         if (_store is not null) return;
-        if (Store.Load<Dictionary<int, List<ReSaveData>>>(reDataKey) is { } queue) SpawnManager.Instance.reDataDic = queue;
+        if (Store.Load<Dictionary<int, List<ReSaveData>>>(reDataKey) is { } queue) SpawnManager.Instance.TakeQueue(queue);
         MendRooms();
         UpdateData();
         _lostClothes = [.. DataInfo_Room.freshClothes];

@@ -5,7 +5,14 @@ namespace Mossmere.Game;
 /// The respawn queue: things thrown away that come back, in play after 5 seconds (MyGlobal.WaitRebuild) or with the next read of their room.
 public sealed partial class SpawnManager
 {
-    public Dictionary<int, List<ReSaveData>> reDataDic { get; internal set; } = [];
+    public Dictionary<int, List<ReSaveData>> reDataDic { get; private set; } = [];
+
+    /// As it was written. The version of that day may have had other first places.
+    public void TakeQueue(Dictionary<int, List<ReSaveData>> written)
+    {
+        reDataDic = written;
+        foreach (var entry in Queued) entry.saveData = ShippedRecord(new(entry.baseId, entry.insId)) ?? entry.saveData;
+    }
 
     public void AddReData(int baseId, int insId) => Queue(new() { baseId = baseId, insId = insId });
     public void AddReData(Id id_t) => AddReData(id_t.baseId, id_t.insId);
