@@ -105,6 +105,17 @@ public sealed class TouchFrameTests : IDisposable
         Assert.Equal((isTaken, !isTaken), (apple.FingerID == 0, parasol.FingerID == 0));
     }
 
+    /// A finger is wider than a marble.
+    [Fact]
+    public void Beside_a_marble_before_a_cushion_the_marble_is_taken()
+    {
+        var (cushion, marble) = (_room.Make<Goods>("things/rose_cushion", 0, -4), _room.Make<Goods>("things/red_marble", 0, -4.1f));
+        marble.pos = cushion.this_Coll2D!.Bounds.Centre.At(-4.1f);
+        Fingers.Press(0, Camera.Main.WorldToScreen(new(marble.SeenBox.Max.X + 0.05f, marble.SeenBox.Centre.Y)));
+        Theatre.Step();
+        Assert.Equal((0, -1), (marble.FingerID, cushion.FingerID));
+    }
+
     [Fact]
     public void A_thing_gives_its_finger_to_what_it_made()
     {

@@ -315,6 +315,23 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
         Assert.Equal(height, The<FI_SwingRopeVessel>().childGoodss.Single().pos.Y, 0.2f);
     }
 
+    /// Between two who hang there.
+    [Fact]
+    public void A_small_friend_on_the_rope_is_seen_also_when_the_room_is_entered_again()
+    {
+        foreach (var kind in new[] { Animal, Human })
+        {
+            LetGo(Make(kind), The<FI_SwingRopeVessel>().pos - new Vector3(0, 1.5f, 0));
+            Theatre.Play(1);
+        }
+        for (var visit = 0; visit < 2; visit++)
+        {
+            var friends = The<FI_SwingRopeVessel>().childGoodss;
+            Assert.True(DrawOrder.Compare(friends.Single(friend => friend is Chara_Animal).Node, friends.Single(friend => friend is Character).Node) > 0);
+            LeaveAndComeBack();
+        }
+    }
+
     /// The owl's door after a film.
     [Fact]
     public void Somebody_knocks_and_the_door_shuts_again()

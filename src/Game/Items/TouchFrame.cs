@@ -7,6 +7,9 @@ namespace Mossmere.Game;
 /// Handlers run at once and may hand fingers over, so the lists are read anew after each.
 public sealed class TouchFrame : SceneSingleton<TouchFrame>
 {
+    /// In units. Less than this is hard to hit for a small finger.
+    const float Small = 0.8f;
+
     /// Those held by a finger, in the order in which they were taken.
     public List<TouchItem> pressedTouchItems { get; } = [];
     public List<MyCollButton> pressedCollBtn { get; } = [];
@@ -51,7 +54,7 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
     }
 
     /// What lies at a point in the order in which a finger asks it: front first, but where nothing of a thing is painted, that thing comes last.
-    /// Beside a thin thing what is seen behind it comes first, unless that carries the thin one.
+    /// Beside a thin thing what is seen behind it comes first, unless that carries the thin one or the thin one is small.
     public static List<Hit> Under(Vector2 world)
     {
         List<Hit> hits = [.. Hits.At(world).OrderBy(hit => hit.Node.Get<Goods>() is { } goods && Sight.IsBlankAt(goods, world))];
@@ -62,7 +65,7 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
 
     static bool GivesWay(Node thin, Node seen) => thin.Get<TouchItem>() switch
     {
-        Goods goods => !thin.IsInside(seen) && goods.parentVessel is not IBagBanContentVessel,
+        Goods goods => goods.size is not { X: < Small, Y: < Small } && !thin.IsInside(seen) && goods.parentVessel is not IBagBanContentVessel,
         null => thin.Get<MyCollButton>() is null,
         _ => false,
     };

@@ -9,6 +9,8 @@ public sealed class FI_SwingRopeVessel : Vessel, IVessel_LoadScene
     const float HangTime = 0.5f;
     /// Where the feet of people are, seen from the rope: below it, and to one side.
     const float Feet = 2, Beside = 0.15f;
+    /// Things and small friends hang before people, whoever came first.
+    const float BeforePeople = 0.1f;
 
     /// The rope's lower end.
     public Node? downPoint;
@@ -69,7 +71,7 @@ public sealed class FI_SwingRopeVessel : Vessel, IVessel_LoadScene
         var point = new Node("point", Node) { Layer = Node.Layer };
         goods.HangBelow(point);
         Fit(goods);
-        goods.move_Tween = goods.Node.LocalMoveTo(new(side * Beside, -HeightOf(goods), 0), seconds).OnComplete(() => onChildAddedFin.Raise(goods));
+        goods.move_Tween = goods.Node.LocalMoveTo(new(side * Beside, -HeightOf(goods), goods is LimbFigure ? 0 : -BeforePeople), seconds).OnComplete(() => onChildAddedFin.Raise(goods));
     }
 
     /// On the side where it came from, unless somebody hangs there. The answer is -1 on the left.
