@@ -154,6 +154,19 @@ public sealed class DropTests : IDisposable
         Assert.Equal(beside, pile[2].pos.X, 0.05f);
     }
 
+    /// Between two friends she stays where she was let go when all faces are seen there, else she stands just beside one of them.
+    [Theory, InlineData(1.3f, 0.05f), InlineData(1, 2.8f)]
+    public void Nobody_goes_farther_from_the_finger_than_needed(float apart, float farthest)
+    {
+        foreach (var (name, x) in new[] { ("tuzi", -apart), ("mao", apart), ("lu", 0f) })
+        {
+            var friend = _room.Make<Character>("figures/human_" + name, -9);
+            _room.Drag(friend, new Vector2(x, x == 0 ? -2.6f : -2.2f));
+            Theatre.Play(1.5f);
+            Assert.InRange(MathF.Abs(friend.pos.X - x), 0, x == 0 ? farthest : 0.05f);
+        }
+    }
+
     /// There is floor behind where it was let go, but not beside that.
     [Fact]
     public void What_comes_to_lie_beside_others_does_not_hang_in_the_air()

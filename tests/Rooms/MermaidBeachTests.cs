@@ -288,6 +288,19 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.InRange(Rabbit.localPos.Y, -1.9f, -1.5f);
     }
 
+    /// The drawer's handle is far below her there.
+    [Fact]
+    public void Whoever_is_let_go_deep_in_the_sea_comes_up_just_there()
+    {
+        MoveCam.Instance.GoTo(Sea.pos.X + 9);
+        Theatre.Play(1);
+        var cat = Make(1012);
+        cat.TouchDown();
+        cat.pos = (Sea.pos.Flat() + new Vector2(9, -2.3f) + cat.offset).At(0);
+        cat.TouchUp();
+        Assert.Equal(9, cat.endlocalPos.X, 0.1f);
+    }
+
     [Fact]
     public void Two_who_sank_at_one_place_come_up_side_by_side()
     {

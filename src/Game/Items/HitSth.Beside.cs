@@ -20,7 +20,7 @@ public sealed partial class HitSth
         var onOneSpot = goods is IHumanSize ? Apart : goods.HasFace ? Nearest : 0.3f;
         var (width, space) = (goods.size.X, goods.Node.Parent);
         List<float> taken = [.. from other in others
-                                where other != goods && (other is MudSlab { unCollected: true } || IsAlike(other, goods))
+                                where other != goods && (other is MudSlab { unCollected: true } || IsAlike(other, goods) || IsSmallSitterBehind(other, goods))
                                 let feet = other.Node.Parent == space ? other.endlocalPos : space!.ToLocal(other.Node.Parent!.ToWorld(other.endlocalPos))
                                 let end = feet.Flat() + (other is IHumanSize && other.parentVessel != goods.parentVessel ? FaceAside(other) : default)
                                 where MathF.Abs(end.Y - place.Y) < covers * goods.size.Y
@@ -28,10 +28,14 @@ public sealed partial class HitSth
         float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
         if (taken.Count == 0 || least > most || GapAt(place.X) >= onOneSpot * width) return place.X;
         // Nobody runs away from a crowd; of many equal things each is to be seen, but none flies far for a little more room.
-        const float worth = 0.1f;
+        const float worth = 0.15f;
         var (steps, free) = goods is IHumanSize ? (4, Apart) : (8, 0.6f);
         float Worth(float x) => MathF.Round(MathF.Min(GapAt(x), free * width) - worth * MathF.Abs(x - place.X), 2);
-        return Enumerable.Range(-steps, 2 * steps + 1).Select(step => Math.Clamp(place.X + step * Apart / 2 * width, least, most))
+        var nextToOne = from other in taken
+                        from x in new[] { other - Apart * width, other + Apart * width }
+                        where MathF.Abs(x - place.X) < steps * Apart / 2 * width
+                        select x;
+        return Enumerable.Range(-steps, 2 * steps + 1).Select(step => place.X + step * Apart / 2 * width).Concat(nextToOne).Select(x => Math.Clamp(x, least, most))
             .OrderByDescending(Worth).ThenBy(x => MathF.Round(MathF.Abs(x - place.X), 1))
             .ThenByDescending(x => (x - place.X) * (place.X - goods.localPos.X)).Where(x => isSeenAt?.Invoke(x) != false).FirstOrDefault(place.X);
     }
@@ -42,6 +46,8 @@ public sealed partial class HitSth
         var above = new Vector2(0, 0.7f * person.size.Y);
         return Angles.Around(above, default, person.Node.Turn) - above;
     }
+
+    static bool IsSmallSitterBehind(Goods other, Goods goods) => goods is IHumanSize && other is { HasFace: true, parentVessel: Chair seat } && seat != goods.parentVessel;
 
     static bool IsAlike(Goods one, Goods other)
     {

@@ -42,7 +42,9 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
         Log.Info($"HitVessel: {goods.Node.Name}   {goods.saveEntity.id.baseId}_{goods.saveEntity.id.insId}");
         var point = MyGlobal.Instance.Fit_InScene(goods, rayOrigin.At(0));
         var vessel = FindVessel(goods, point);
-        point = BanShi.Instance.BesideHandle(goods, point, sinks: (vessel as WaterVessel)?.DipInWaterDeep(goods) ?? 0);
+        // On a board or in the sea it rises to where that is.
+        var rest = vessel is { pointCount: 1 or 2 } ? vessel.Node.Children[0].Position.Y : point.Y;
+        point.X = BanShi.Instance.BesideHandle(goods, point with { Y = rest }, sinks: (vessel as WaterVessel)?.DipInWaterDeep(goods) ?? 0).X;
         if (vessel is not null) vessel.InVessel(goods, point.At(0));
         else goods.DropInGroundLine(point);
     }
