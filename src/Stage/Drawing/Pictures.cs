@@ -50,7 +50,7 @@ public static class Pictures
     {
         var wanted = addresses.Distinct().ToList();
         if (wanted.Count == 0) return;
-        var made = 0L;
+        var (made, theatre) = (0L, Theatre.Settings);
         // The rest of the machine keeps the loading screen moving.
         var share = new ParallelOptions { TaskScheduler = Backstage.Threads, MaxDegreeOfParallelism = Theatre.Repeats ? 1 : Math.Max(1, Environment.ProcessorCount / 4) };
         Interlocked.Increment(ref _preparations);
@@ -58,7 +58,8 @@ public static class Pictures
         {
             await Parallel.ForEachAsync(wanted, share, (address, _) =>
             {
-                if (Find(address) is { } picture && Interlocked.Read(ref made) < Atlas.MostWaiting) Interlocked.Add(ref made, picture.Prepare(ScreenScale));
+                // Another may have opened meanwhile.
+                if (theatre == Theatre.Settings && Find(address) is { } picture && Interlocked.Read(ref made) < Atlas.MostWaiting) Interlocked.Add(ref made, picture.Prepare(ScreenScale));
                 return ValueTask.CompletedTask;
             });
         }
