@@ -296,7 +296,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Theatre.Play(1);
         var cat = Make(1012);
         cat.TouchDown();
-        cat.pos = (Sea.pos.Flat() + new Vector2(9, -2.3f) + cat.offset).At(0);
+        cat.pos = (Sea.pos.Flat() + new Vector2(9, -2.9f) + cat.offset).At(0);
         cat.TouchUp();
         Assert.Equal(9, cat.endlocalPos.X, 0.1f);
     }
