@@ -181,4 +181,21 @@ public sealed class InReachTests : IDisposable
         Assert.NotNull(RoomFinger.PointOn(child.Node));
         Assert.Empty(_visit.Errors);
     }
+
+    [Fact]
+    public void Who_must_get_up_for_the_next_sleeper_does_not_become_a_small_player()
+    {
+        _visit.Start("Home");
+        var bed = Room.FindChild("house/bed_boat/sleep")!.Get<Vessel>()!;
+        Character LieDown()
+        {
+            var child = (Character)SpawnManager.Instance.CreateObject(Child, Room)!.entityBase;
+            bed.InVessel(child, bed.pos);
+            Theatre.Play(3);
+            return child;
+        }
+        var (first, next) = (LieDown(), LieDown());
+        Assert.Equal((bed, null), (next.parentVessel, first.parentVessel));
+        Assert.NotNull(RoomFinger.PointOn(first.Node));
+    }
 }
