@@ -11,7 +11,11 @@ public sealed partial class SpawnManager
     public void TakeQueue(Dictionary<int, List<ReSaveData>> written)
     {
         reDataDic = written;
-        foreach (var entry in Queued) entry.saveData = ShippedRecord(new(entry.baseId, entry.insId)) ?? entry.saveData;
+        foreach (var ofRoom in Queued.GroupBy(static entry => ShippedKey(entry.insId)))
+        {
+            var shipped = SaveManager.Instance.GetInitData(ofRoom.Key);
+            foreach (var entry in ofRoom) entry.saveData = shipped?.Find(entry.baseId, entry.insId) ?? entry.saveData;
+        }
     }
 
     public void AddReData(int baseId, int insId) => Queue(new() { baseId = baseId, insId = insId });
@@ -116,8 +120,9 @@ public sealed partial class SpawnManager
     static bool IsGoneForGood(Id id) =>
         SaveManager.Instance.idDic.GetValueOrDefault(id.baseId)?.Contains(id) != true && Instance.GetReData(id) is null;
 
-    static BaseSaveData? ShippedRecord(Id id) =>
-        SaveManager.Instance.GetInitData(id.insId < 1000 ? SaveManager.commonDataKey : SaveManager.RoomKey((RoomNameType)(id.insId / 1000)))?.Find(id.baseId, id.insId);
+    static BaseSaveData? ShippedRecord(Id id) => SaveManager.Instance.GetInitData(ShippedKey(id.insId))?.Find(id.baseId, id.insId);
+
+    static string ShippedKey(int insId) => insId < 1000 ? SaveManager.commonDataKey : SaveManager.RoomKey((RoomNameType)(insId / 1000));
 
     List<ReSaveData> Queued => [.. reDataDic.Values.SelectMany(entries => entries)];
 

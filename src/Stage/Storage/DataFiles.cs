@@ -3,7 +3,7 @@ namespace Mossmere.Stage;
 /// Pictures and texts that the game keeps in the data folder. A file is replaced as a whole, so it is never half written.
 public static class DataFiles
 {
-    /// How often a file is replaced that somebody else holds, ten times a second.
+    /// How often a file that somebody else holds is asked for, ten times a second.
     const int Patience = 20;
 
     public static bool Exists(string name) => PathOf(name) is { } path && File.Exists(path);
@@ -13,10 +13,10 @@ public static class DataFiles
 
     public static string? ReadText(string name, int mostBytes) => Exists(name) ? Try(name, path => File.ReadAllText(Checked(path, mostBytes))) : null;
 
-    /// Virus scanners and backups hold a file for a moment: it is asked for again for two seconds.
+    /// Virus scanners and backups hold a file for a moment.
     internal static byte[] ReadPatiently(string path)
     {
-        for (var left = 20; ; left--)
+        for (var left = Patience; ; left--)
             try { return File.ReadAllBytes(path); }
             catch (Exception fault) when (left > 0 && fault is UnauthorizedAccessException or IOException and not FileNotFoundException) { Thread.Sleep(100); }
     }
