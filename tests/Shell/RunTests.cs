@@ -15,7 +15,7 @@ public sealed class RunTests : IDisposable
     [InlineData("first_run")]
     [InlineData("second_run")]
     public void A_child_gets_from_the_title_to_the_home(string script) =>
-        Assert.Equal(0, Script.Play(Path.Combine(Assets.ShippedFolder, "../../tests/Shell", script + ".txt"), _folder));
+        Assert.Empty(Script.Play(Path.Combine(Assets.ShippedFolder, "../../tests/Shell", script + ".txt"), _folder));
 
     /// It begins when the title is built, and plays on when the map has been.
     [Fact]

@@ -13,7 +13,8 @@ sealed class Script : IDisposable
     readonly StreamWriter _log;
     readonly Dictionary<int, Vector2> _points = [];
     Queue<string> _words = [];
-    int _finger, _failed;
+    readonly List<string> _faults = [];
+    int _finger;
 
     Script(string folder, string? data)
     {
@@ -23,13 +24,13 @@ sealed class Script : IDisposable
         Sounds.Began += Hear;
     }
 
-    /// Writes the pictures it asks for and a log; 1 when a step fails.
-    public static int Play(string file, string folder, string? data = null)
+    /// Writes the pictures it asks for and a log, and tells which steps failed.
+    public static IReadOnlyList<string> Play(string file, string folder, string? data = null)
     {
         using var script = new Script(folder, data);
         var lines = File.ReadAllLines(file);
         for (var i = 0; i < lines.Length; i++) script.Play(file, i + 1, lines[i].Split('#')[0]);
-        return script._failed > 0 ? 1 : 0;
+        return script._faults;
     }
 
     /// What fails is told, and play goes on.
@@ -45,8 +46,8 @@ sealed class Script : IDisposable
         }
         catch (FormatException fault)
         {
-            _failed++;
             var told = new ContentFault(file, number, fault.Message).Message;
+            _faults.Add(told);
             Console.Error.WriteLine(told);
             _log.WriteLine(told);
         }
