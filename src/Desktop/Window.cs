@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Mossmere.Stage;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Mossmere.Desktop;
@@ -38,6 +39,8 @@ public sealed unsafe class Window : IDisposable
     /// None when there is no screen at all.
     public static Window? Open(bool inWindow)
     {
+        // The drawing library looks through all the system's fonts before it draws anything.
+        Task.Run(static () => SKTypeface.Default);
         // One tap would count twice if each device also played the other.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");

@@ -74,6 +74,29 @@ public sealed class PictureTests : IDisposable
         }, 10_000));
     }
 
+    /// The first frame of a night shows them all at once.
+    [Fact]
+    public void Whatever_is_brought_is_there_also_when_not_all_of_it_can_wait_at_once()
+    {
+        Theatre.Open(Theatre.Settings with { Seed = null });
+        new Node("Camera").Add<Camera>();
+        var layers = Enumerable.Range(0, 12).Select(static i => $"layer{i}").ToList();
+        foreach (var layer in layers)
+            File.WriteAllText(Path.Combine(_folder, $"art/{layer}.svg"), "<svg viewBox=\"-960 -540 1920 1080\"><rect x=\"-960\" y=\"-540\" width=\"1920\" height=\"1080\" fill=\"berry\"/></svg>");
+        Draw();
+        var coming = Pictures.Bring(layers);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Draw();
+            return coming.IsCompleted;
+        }, 10_000));
+        layers.ForEach(static layer => new Node(layer).Add<Sprite>().Picture = layer);
+        Draw();
+        Assert.Equal((layers.Count, 0), (Painter.PicturesDrawn, Painter.PicturesNew));
+
+        static void Draw() => Painter.Take(192, 108).Dispose();
+    }
+
     [Theory]
     [InlineData(1366, 768)]
     [InlineData(1111, 700)]

@@ -88,8 +88,8 @@ sealed class Picture(SKRect box, Func<SKPicture?>? paint)
         }
     }
 
-    /// What is shown meanwhile is too coarse or too fine.
-    void Improve(float scale)
+    /// Makes a fitting raster beside the thread: there is none, or what is shown meanwhile is too coarse or too fine.
+    public void Improve(float scale)
     {
         if (Interlocked.Exchange(ref _improving, 1) == 1) return;
         Backstage.Run(() =>

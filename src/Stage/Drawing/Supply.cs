@@ -62,13 +62,16 @@ sealed class Supply(Brush brush)
         return guests.HaveCome.Task;
     }
 
-    /// Those that are there stay until all have come.
+    /// Those that are there stay until all have come. What had to make room for the others meanwhile is made again, one after the other.
     static void Put(Guests guests)
     {
         var (left, isLate) = (AheadBytes, false);
+        Picture? lost = null;
         foreach (var picture in guests.Pictures)
-            if (picture.Find(Pictures.ScreenScale) is { Size.Width: > 0 } raster) isLate |= !TryShow(raster, ref left);
-        if (isLate) return;
+            if (picture.Find(Pictures.ScreenScale) is not { } raster) lost ??= picture.IsBroken ? null : picture;
+            else if (raster.Size.Width > 0) isLate |= !TryShow(raster, ref left);
+        if (!isLate) lost?.Improve(Pictures.ScreenScale);
+        if (isLate || lost is not null) return;
         guests.HaveCome.TrySetResult();
         if (--guests.FramesLeft == 0) _guests.TryDequeue(out _);
     }
