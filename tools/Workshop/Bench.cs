@@ -24,8 +24,8 @@ static class Bench
         Tell("start.ms", (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds);
         // What is measured is the work, not the wait for the screen.
         SDL_GL_SetSwapInterval(0);
-        while (!Rooms.IsThere) Draw(window);
-        // As behind the loading screen.
+        // As behind the loading screen: nobody sees a room that is being built.
+        while (!Rooms.IsThere) Theatre.Step();
         if (MyGlobal.Instance.activeRoom_Tf is { } place) Pictures.Prepare(place).Wait();
         Draw(window);
         Tell("enter.ms", entering.Elapsed.TotalMilliseconds);
@@ -94,15 +94,16 @@ static class Bench
         foreach (var room in rooms.Concat(rooms).Where(static room => room != MyGlobal.Instance.activeRoomType))
         {
             var (loading, opening) = (new List<FrameTime>(), new List<FrameTime>());
-            Switch(window, room.ToString(), loading, opening);
-            Console.WriteLine($"{room}: loading, worst {FrameTime.Worst(loading)}; opening, worst {FrameTime.Worst(opening)}");
+            var switching = Switch(window, room.ToString(), loading, opening);
+            Console.WriteLine(FormattableString.Invariant($"{room}: there after {switching.TotalSeconds:0.0} s; loading, worst {FrameTime.Worst(loading)}; opening, worst {FrameTime.Worst(opening)}"));
             Tell("memory.mb", Process.GetCurrentProcess().WorkingSet64 / 1e6);
         }
     }
 
-    /// Goes there at the pace of the screen, and stays for two seconds.
-    static void Switch(Window window, string room, List<FrameTime> loading, List<FrameTime> opening)
+    /// Goes there at the pace of the screen, tells how long it took, and stays for two seconds.
+    static TimeSpan Switch(Window window, string room, List<FrameTime> loading, List<FrameTime> opening)
     {
+        var (start, there) = (Stopwatch.GetTimestamp(), TimeSpan.Zero);
         Rooms.Go(room);
         for (var left = 120; left > 0;)
         {
@@ -110,11 +111,13 @@ static class Bench
             if (Loading.Instance.IsShown) loading.Add(frame);
             else if (Rooms.IsThere)
             {
+                if (opening.Count == 0) there = Stopwatch.GetElapsedTime(start);
                 opening.Add(frame);
                 left--;
             }
             frame.Rest();
         }
+        return there;
     }
 
     /// Dressed, side by side, all in view.

@@ -63,12 +63,10 @@ public class ChangeWeather : BasicEntity
         Run(Show(isDay));
     }
 
-    /// The new time begins when its pictures are on the graphics card, so that nothing stutters. Not all may fit there: what is in view comes first.
+    /// The new time begins when its pictures are on the graphics card, so that nothing stutters.
     IEnumerator Show(bool isDay)
     {
-        var eye = SceneProperty.Instance.camPos.Flat();
-        var backs = (isDay ? day : night).OrderBy(back => Vector2.Distance(back.Bounds.Centre, eye)).Select(static back => back.Picture);
-        var pictures = Pictures.Bring([.. backs, .. Pictures.Of(isDay ? day_Objs : night_Objs)]);
+        var pictures = Pictures.Bring([.. (isDay ? day : night).Select(static back => back.Picture), .. Pictures.Of(isDay ? day_Objs : night_Objs)]);
         if (!pictures.IsCompleted) yield return Wait.Until(() => pictures.IsCompleted);
         for (var i = 0; i < day.Length; i++)
         {
