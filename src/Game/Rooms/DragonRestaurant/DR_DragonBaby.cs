@@ -12,6 +12,7 @@ public partial class DR_DragonBaby : BasicEntity, IHintBubble_id
 
     const string Calm = "moren", Begging = "kelian";
     const float Speed = 3, FloatHeight = 0.5f, FloatTime = 1.5f;
+    static readonly Vector3 AboveGuests = new(0, 2.7f, 0);
     /// In front of guests and treasures.
     const float FlyingDepth = -7;
 
@@ -68,9 +69,13 @@ public partial class DR_DragonBaby : BasicEntity, IHintBubble_id
         ThinkOfFood(3);
     }
 
+    /// Begging, it thinks above the heads of the guests on both sides.
     void ThinkOfFood(float delay)
     {
-        if (!isFulfillWander && dragonRestaurant is not null) ((IHintBubble_id)this).ShowHint(hintBubblePoint.LocalPosition, delay);
+        if (isFulfillWander || dragonRestaurant is null) return;
+        var place = nowStateType == DragonBabyState.beggingFood ? AboveGuests : hintBubblePoint.LocalPosition;
+        ((IHintBubble_id)this).ShowHint(place, delay);
+        ((IHintBubble)this).hintBubble?.localPos = place;
     }
 
     public override void OnDele()
