@@ -63,6 +63,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         }
         else thing.HitVessel();
         Theatre.Play(2);
+        Assert.True(DrawOrder.Compare(thing.Node, Cage.Node) > 0, "the furniture hides it");
         var (id, place) = (thing.saveEntity.id, thing.endlocalPos);
         void IsThere()
         {
@@ -113,6 +114,19 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         var id = apple.saveEntity.id;
         LeaveAndComeBack();
         Assert.Equal(place, Again(id).pos);
+    }
+
+    /// A child holds a friend by her middle: her feet are below the floor that she is put on.
+    [Theory, InlineData(-31.6f, -32.9f), InlineData(-32.8f, -32.9f), InlineData(-35, -41)]
+    public void Whoever_is_let_go_before_the_upper_floor_of_the_cave_stands_on_it(float finger, float floor)
+    {
+        GoDown();
+        var friend = Make(Mao);
+        friend.TouchDown();
+        friend.pos = new(25, finger + friend.offset.Y, 0);
+        friend.TouchUp();
+        Theatre.Play(2);
+        Assert.Equal(floor, friend.pos.Y, 1d);
     }
 
     [Fact]

@@ -6,11 +6,14 @@ namespace Mossmere.Game;
 /// How fairies hang in the air: near where they were let go, gently up and down. What is saved is the lowest point.
 public sealed class Floating(Goods fairy)
 {
-    const float Rise = 0.5f, Depth = -6, LongestWay = 0.5f, BelowTop = 1.5f;
+    const float Rise = 0.5f, LongestWay = 0.5f, BelowTop = 1.5f;
     /// At the ends of the room nobody can be scrolled out from behind the buttons in the corners of the screen.
     const float BelowButtons = 2.9f, LeftButton = 1.4f, RightButtons = 4.3f;
 
     public Vector3 floatEndLPos { get; private set; }
+
+    /// Before everything that stands on the floor, in a cave below the room as well.
+    static float Depth => (MyGlobal.Instance.rightDownRange?.Position.Y ?? -5) - 1;
 
     bool IsFree => fairy.parentVessel is null && RoomBase.Instance is { } room && fairy.Node.Parent == room.GroundAt(fairy.pos.Y);
 

@@ -80,12 +80,12 @@ public sealed class CM_RectMoveCam : TouchItem
         camMoveYTween = View.Node.MoveYTo(to.Y, MathF.Abs(to.Y - from.Y) / GlideSpeed).Additive();
     }
 
-    /// Something is carried to the edge of the screen.
+    /// Something is carried to the edge of the screen. People are held by their middle, far above their feet.
     bool OnEdgeMoveCam(IEdgeCamMove edge, TouchItem item)
     {
         if (!canTouch || !item.canMove) return false;
         var view = View.Node.Position;
-        var beyond = item.Node.Position - view;
+        var beyond = (item.this_Coll2D?.Bounds.Centre ?? item.Node.Position.Flat()) - view.Flat();
         View.Node.Position = Fit(view + new Vector3(Step(beyond.X, View.HalfWidth), Step(beyond.Y, View.HalfHeight), 0));
         return false;
     }

@@ -77,6 +77,9 @@ public sealed class CM_TramcarCtrl : BasicEntity
 /// Carries one rider, and whatever lies beside.
 public sealed class CM_TramcarVessel : Vessel
 {
+    /// Who gets off stands so far beside it: not before who sits there now.
+    const float Beside = 2.8f;
+
     /// Somebody has sat down.
     public Action? onRenAdded;
 
@@ -94,7 +97,7 @@ public sealed class CM_TramcarVessel : Vessel
         foreach (var other in childGoodss.FindAll(other => other != goods && IsRider(other)))
         {
             other.OutVessel(true);
-            other.DropInGroundLine(other.pos.Flat());
+            other.DropInGroundLine(other.pos.Flat() + new Vector2(Beside, 0));
         }
         goods.ThisSortingOrder = 0;
         HitSth.Instance.DropAnim_Nomal(goods, default, this);

@@ -28,3 +28,11 @@ public sealed class CM_Underground : MulEntity
         (MyGlobal.Instance.leftRange, MyGlobal.Instance.rightDownRange) = isUp ? (room.Node.Child("Left"), room.Node.Child("Right")) : (Node.Child("left"), Node.Child("right"));
     }
 }
+
+/// The cave's upper floor. Whoever is let go before it stands on it, though the feet are already below its edge.
+public sealed class CM_GalleryFloor : EndToTargetVessel
+{
+    public override bool TakesByMiddle(Goods goods) => true;
+
+    public override bool CanInVessel(Goods goods) => goods.pos.Y < this_Coll2D!.Bounds.Min.Y && base.CanInVessel(goods);
+}
