@@ -47,9 +47,11 @@ public sealed class Demo1 : Component
 
     void Recognize(string name, IEnumerable<IEnumerable<DrawnPoint>> drawings, Action<float>? onRecognized)
     {
-        if (!trainingSet.TryGetValue(name, out var gesture) || points.Count == 0)
+        // A tap draws nothing.
+        if (points.Count == 0) return;
+        if (!trainingSet.TryGetValue(name, out var gesture))
         {
-            Log.Warn(points.Count == 0 ? "nothing is drawn yet" : $"no shape `{name}`", Node.Path);
+            Log.Warn($"no shape `{name}`", Node.Path);
             return;
         }
         var score = gesture.Name == "" ? 0 : drawings.Max(drawing => ShapeCloud.Of(drawing)?.Likeness(gesture.Shape) ?? 0);
