@@ -19,6 +19,8 @@ public sealed unsafe class Window : IDisposable
     readonly IScreen _screen;
     readonly Hands _hands = new();
     readonly Pace _pace = new();
+    /// Heard until all is saved: a computer that shuts down closes the window first and ends the program a moment later.
+    readonly PosixSignalRegistration[] _ends;
     Loudspeaker? _loudspeaker;
     volatile bool _isOpen = true;
     bool _isSeen = true, _hasDrawn;
@@ -34,6 +36,7 @@ public sealed unsafe class Window : IDisposable
         SDL_GetWindowSizeInPixels(window, &width, &height);
         Painter.Measure(width, height);
         WindowsSession.SaveAtEnd(window);
+        _ends = Array.ConvertAll([PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP], signal => PosixSignalRegistration.Create(signal, Close));
     }
 
     /// None when there is no screen at all.
@@ -81,11 +84,9 @@ public sealed unsafe class Window : IDisposable
     public void Show(Action? play = null)
     {
         using var loudspeaker = _loudspeaker = Loudspeaker.Open();
-        var ends = Array.ConvertAll([PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP], signal => PosixSignalRegistration.Create(signal, Close));
         Host.Quitting = () => _isOpen = false;
         if (play is null) while (Play()) { }
         else play();
-        foreach (var end in ends) end.Dispose();
     }
 
     /// What is due by now; unseen, only what has to be finished. False when the game is to end.
@@ -186,5 +187,6 @@ public sealed unsafe class Window : IDisposable
         _screen.Dispose();
         SDL_DestroyWindow(_window);
         SDL_Quit();
+        foreach (var end in _ends) end.Dispose();
     }
 }
