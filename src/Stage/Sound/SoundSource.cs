@@ -4,6 +4,7 @@ namespace Mossmere.Stage;
 sealed class SoundSource(string file, int line, int patience, Func<Recording> make)
 {
     readonly Lock _making = new();
+    readonly TheatreSettings _theatre = Theatre.Settings;
     volatile Recording? _recording;
 
     /// How many steps late it may start, because it is still being made; then the clock waits for it.
@@ -43,7 +44,8 @@ sealed class SoundSource(string file, int line, int patience, Func<Recording> ma
         try { return make(); }
         catch (Exception fault)
         {
-            Theatre.HandOver(() => Log.Error($"No sound: {fault.Message}", file));
+            // Another may have opened meanwhile.
+            Theatre.HandOver(() => { if (_theatre == Theatre.Settings) Log.Error($"No sound: {fault.Message}", file); });
             return Recording.Silence;
         }
     }
