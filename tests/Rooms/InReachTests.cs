@@ -198,4 +198,22 @@ public sealed class InReachTests : IDisposable
         Assert.Equal((bed, null), (next.parentVessel, first.parentVessel));
         Assert.NotNull(RoomFinger.PointOn(first.Node));
     }
+
+    /// Its first place is behind somebody now.
+    [Fact]
+    public void What_comes_back_behind_somebody_hops_out()
+    {
+        _visit.Start("HiddenRoom");
+        var wand = Scene.FindAll<Goods>().First(thing => thing.Node.Name == "huge_wand");
+        var (kind, place) = (wand.saveEntity.id.baseId, wand.pos.Flat());
+        wand.InTrash();
+        var child = Make(Child)!;
+        child.TouchDown();
+        child.pos = place.At(0);
+        child.TouchUp();
+        Theatre.Play(8);
+        var back = (Goods)Assert.Single(SpawnManager.Instance.GetUsingCacheBaseId(kind)!).entityBase;
+        Assert.NotNull(RoomFinger.PointOn(back.Node));
+        Assert.True(back.pos.Z < child.pos.Z || MathF.Abs(back.pos.X - child.pos.X) > 1, $"{back.pos} {child.pos}");
+    }
 }

@@ -403,6 +403,26 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Show(Named("mermaid_cap").Node);
     }
 
+    /// Wet spots come up right beside it, too.
+    [Fact]
+    public void What_was_dug_out_stands_there_again_and_leaves_room_for_more()
+    {
+        Dig(5);
+        var place = All(Box)[0].pos;
+        LeaveAndComeBack();
+        Assert.Equal(place.Y, All(Box)[0].pos.Y, 0.05f);
+        var sand = The<MB_DP_Vessel>();
+        sand.childGoodss.ToList().ForEach(found => found.OutVessel(true));
+        foreach (var spot in new[] { 2, 4, 6 }) sand.TakeOut(MyConst.key_fishBone, The<MB_DigPlace>().Node.Children[spot].Position);
+        HashSet<float> places = [];
+        for (var i = 0; i < 40; i++)
+        {
+            Theatre.Play(2);
+            places.UnionWith(Scene.FindAll<MB_DP_DigPoint>().Where(point => point.Node.IsActive).Select(point => point.pos.X));
+        }
+        Assert.True(places.Count > 1, string.Join(' ', places));
+    }
+
     /// A finger that rests at the edge would pull the view along.
     [Fact]
     public void What_was_dug_out_stays_in_sight_and_shows_its_key_at_a_touch()

@@ -161,7 +161,7 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
         canMove = true;
     }
 
-    public virtual void RebuildAnim() => HitSth.Instance.RebuildAnim(this, null);
+    public virtual void RebuildAnim() => HitSth.Instance.RebuildAnim(this, () => MyGroundLine.ComeForward(this));
 
     public virtual void InitInVessel()
     {

@@ -67,9 +67,18 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         var pictures = cover.GetAllBelow<Drawable>();
         foreach (var small in RoomBase.Instance!.GroundPar.GetOfChildren<Goods>().ToList())
             if (small.canTouch && small.this_Coll2D is { Bounds: var box } && pictures.Exists(picture => picture.Bounds.Overlaps(box)) && Sight.LiesFree(small) && Sight.CoverOf(small, small.pos.Flat(), small.pos.Z) == cover)
-            {
-                small.IsTapped = false;
-                small.DropInGroundLine(small.pos.Flat());
-            }
+                HopOut(small);
+    }
+
+    /// Something that came back to its first place, where somebody stands before it now.
+    public static void ComeForward(Goods back)
+    {
+        if (back.canTouch && Sight.LiesFree(back) && Sight.CoverOf(back, back.pos.Flat(), back.pos.Z)?.Get<Goods>() is not null) HopOut(back);
+    }
+
+    static void HopOut(Goods small)
+    {
+        small.IsTapped = false;
+        small.DropInGroundLine(small.pos.Flat());
     }
 }

@@ -49,7 +49,7 @@ public sealed class MB_DigPlace : BasicEntity
 
     bool IsFree(Vector3 place)
     {
-        var taken = digPoints.Select(point => point.pos).Concat(digPlaceVessel!.childGoodss.Select(goods => goods.pos));
+        var taken = digPoints.Select(point => point.pos).Concat(digPlaceVessel!.childGoodss.Select(digPlaceVessel.PlaceOf));
         return taken.All(other => Vector2.Distance(other.Flat(), place.Flat()) > minDis);
     }
 
