@@ -9,9 +9,6 @@ public sealed class MB_DP_Vessel : MB_BuryInSandVessel
 {
     public override float DipInWaterDeep(Goods inGoods) => 0.4f * inGoods.size.Y;
 
-    /// The hole it came out of.
-    public override Vector3 PlaceOf(Goods goods) => Node.ToWorld(goods.localPos with { Y = waterSurfaceYDic[goods] });
-
     /// Brings something up to just below the sand. What waited there is found once: it does not come back from the bin.
     public Goods? TakeOut(int baseId, Vector3 place)
     {
