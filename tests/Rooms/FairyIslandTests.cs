@@ -194,6 +194,18 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
     }
 
     [Fact]
+    public void The_bird_comes_down_beside_its_perch_when_a_friend_sits_there()
+    {
+        var (bird, friend, perch) = (The<FI_SeedEater_Bird>(), Make(Animal), Room.FindChild("bird_perch")!.Part<Vessel>("top"));
+        Theatre.Play(1);
+        perch.InVessel(friend);
+        Theatre.Play(25);
+        Assert.Equal((perch, null), (friend.parentVessel, bird.parentVessel));
+        Assert.True(bird.pos.Y < friend.pos.Y - 1, $"{bird.pos} {friend.pos}");
+        Assert.NotNull(RoomFinger.PointOn(bird.Node));
+    }
+
+    [Fact]
     public void Who_steps_into_the_mud_sinks_waves_and_can_be_pulled_out()
     {
         var (person, marsh) = ((Character)Make(Human), The<FI_PathFindVessel>());

@@ -57,11 +57,18 @@ public sealed class FI_SeedEater_Bird : FI_SeedEater
         move_Tween = Node.MoveTo(startPosW, way / speed).With(Ease.Linear).OnComplete(SitDown);
     }
 
+    /// Where a friend sits on the perch meanwhile, it comes down beside it.
     void SitDown()
     {
         Hunt.Stop();
         pos = startPosW;
-        if (SaveCtrl.FindPar(startParPath)?.Get<Vessel>() is { } perch && perch.CanInVessel(this) && !perch.IsFull()) perch.InVessel_Rebuild(this);
+        if (SaveCtrl.FindPar(startParPath)?.Get<Vessel>() is not { } perch) return;
+        if (perch.CanInVessel(this) && !perch.IsFull()) perch.InVessel_Rebuild(this);
+        else
+        {
+            wasInVessels.Add(perch);
+            HitVessel();
+        }
     }
 
     /// Whoever leaves while it is away finds it on its perch.
