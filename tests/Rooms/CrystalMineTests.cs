@@ -231,6 +231,17 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.All(MyConst.oreStoneList.SelectMany(All), stone => Assert.Equal(1, stone.Node.WorldScale.Y, 0.3f));
     }
 
+    [Fact]
+    public void Ore_that_nobody_takes_out_of_the_mine_cart_does_not_pile_up_without_end()
+    {
+        for (var trips = 0; trips < 8; trips++)
+        {
+            The<CM_TramcarCtrl>().DriveOut();
+            Theatre.Play(16);
+        }
+        Assert.InRange(The<CM_TramcarVessel>().childGoodss.Count, 5, 12);
+    }
+
     [Theory, InlineData(4), InlineData(-4)]
     public void The_hand_cart_rolls_to_the_end_of_its_rail(float way)
     {

@@ -9,7 +9,7 @@ namespace Mossmere.Game;
 public sealed class CM_TramcarCtrl : BasicEntity
 {
     const float StartsAfter = 0.5f, Away = 5;
-    const int LeastOre = 2, MostOre = 5;
+    const int LeastOre = 2, MostOre = 5, MostLying = 12;
 
     Rig tramcarSkAnim = null!;
     MyCollButton carBtn = null!;
@@ -71,6 +71,8 @@ public sealed class CM_TramcarCtrl : BasicEntity
             stone.localPos = new(Chance.Between(-1, 1), Chance.Between(0, 1), 0);
             tramcarVessel.InVessel(stone);
         }
+        // What nobody takes out would pile up without end.
+        foreach (var oldest in tramcarVessel.childGoodss.OfType<OreStone>().SkipLast(MostLying).ToList()) oldest.InTrash();
     }
 }
 
