@@ -12,6 +12,8 @@ public class CharaHandVessel : CharaInsideVessel
     const float InHand = 0.7f;
     /// Where things hang that are too tall to be held by their middle.
     const float TallGrip = 0.34f, Tall = 0.599f;
+    /// So far towards the body small things are held, or a neighbour's hand would hide them.
+    const float Close = 0.3f;
 
     Node? _handStuffParent, _hitArmPoint;
     CharaHandVesselType _handVesselType;
@@ -134,7 +136,7 @@ public class CharaHandVessel : CharaInsideVessel
     void HoldByMiddle(Goods goods, float inHandScale)
     {
         var half = goods.size.Y / 2;
-        goods.move_Tween = goods.Node.LocalMoveTo(new(0, half < Tall ? -half : -TallGrip, -0.01f), 0.2f);
+        goods.move_Tween = goods.Node.LocalMoveTo(half < Tall ? new(IsLeft ? Close : -Close, -half, -0.01f) : new(0, -TallGrip, -0.01f), 0.2f);
         var share = goods.size is { X: > 1, Y: > 1 } ? inHandScale : 1;
         goods.scaleTween = goods.Node.ScaleTo(goods.defScale * new Vector3(share, share, 1), 0.2f);
         // As seen from the hand: its figure may be laid to bed meanwhile. Where no arm rises, the thing is turned instead.
