@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 /// Whatever is put anywhere can be taken again, in every room.
 public sealed class InReachTests : IDisposable
 {
-    const int Child = 1012, Poppy = 2513, MothCat = 2550, Marble = 9506;
+    const int Child = 1012, GrownUp = 1017, Poppy = 2513, MothCat = 2550, Marble = 9506, Apple = 5, Parasol = 8506;
 
     readonly Visit _visit = new();
 
@@ -144,6 +144,37 @@ public sealed class InReachTests : IDisposable
         var top = box.Centre + new Vector2(0, 0.5f * box.Extents.Y);
         Assert.True(top.Y > line, $"{marble.Node.Path} is under water");
         Assert.DoesNotContain(Room.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(marble.Node) && picture.IsPaintedAt(top) && DrawOrder.Compare(picture.Node, marble.Node) > 0);
+    }
+
+    /// Two grown-ups side by side, each with a pet in the hand towards the other, and a toy that floats before them in the bath.
+    [Theory]
+    [InlineData("house/sofa/seat1", "house/sofa/seat2", null), InlineData("house/bath_tub/seat1", "house/bath_tub/seat2", Marble)]
+    [InlineData("house/bath_tub/seat1", "house/bath_tub/seat2", Apple), InlineData("house/bath_tub/seat1", "house/bath_tub/seat2", Parasol)]
+    public void What_neighbours_hold_and_what_floats_before_them_can_be_taken(string left, string right, int? toy)
+    {
+        _visit.Start("Home");
+        Vessel Place(string path) => Room.FindChild(path)!.GetAll<Vessel>()[^1];
+        void Sit(string seat, Func<Character, CharaHandVessel?> hand)
+        {
+            var person = (Character)Make(GrownUp)!;
+            Place(seat).InVessel(person, Place(seat).pos);
+            Theatre.Play(1);
+            hand(person)!.InVessel(Make(MothCat)!, 0.7f, false);
+        }
+        Sit(left, person => person.rHandVessel);
+        Sit(right, person => person.lHandVessel);
+        var things = Place(left).childGoodss.Concat(Place(right).childGoodss).Cast<Character>().SelectMany(person => person.childCharaVesselDic[_MyTitleEnum.characters_hand]).SelectMany(hand => hand.childGoodss).ToList();
+        Assert.Equal(2, things.Count);
+        if (toy is { } kind)
+        {
+            var water = Place("house/bath_tub/water");
+            var floating = Make(kind)!;
+            water.InVessel(floating, water.pos);
+            things.Add(floating);
+        }
+        Theatre.Play(2);
+        Assert.All(things, thing => Assert.NotNull(RoomFinger.PointOn(thing.Node)));
+        foreach (var jaw in Place(left).childGoodss.Concat(Place(right).childGoodss).Select(person => person.Node.FindChild("JawPos")!.Position.Y)) Assert.All(things, thing => Assert.True(thing.SeenBox.Max.Y < jaw + 0.1f));
     }
 
     void LeaveAndComeBack(string room)

@@ -110,6 +110,7 @@ public sealed class Check
         {
             if (SpawnManager.Instance.CreateObject(row.baseId, room) is not { } thing) return;
             if (thing.entityBase is Goods goods && goods.hitTitles.Contains(_MyTitleEnum.bagBan) && BagBanVessel.TabOf(goods) == 0) Log.Error("may go into the drawer, but has no tab there", row.loadPath);
+            if (thing.entityBase is Goods { Node: var node } && node.GetSortingOrder() is null) Log.Error("would lie behind everything in a box: its picture is on another object, so it needs a <SortGroup/>", row.loadPath);
             Theatre.Play(0.5f);
             var record = RecordOf(thing);
             Remove(thing);

@@ -23,7 +23,7 @@ public sealed partial class HitSth
                                 where other != goods && (other is MudSlab { unCollected: true } || IsAlike(other, goods) || IsSmallSitterBehind(other, goods))
                                 let feet = other.Node.Parent == space ? other.endlocalPos : space!.ToLocal(other.Node.Parent!.ToWorld(other.endlocalPos))
                                 let end = feet.Flat() + (other is IHumanSize && other.parentVessel != goods.parentVessel ? FaceAside(other) : default)
-                                where MathF.Abs(end.Y - place.Y) < covers * goods.size.Y
+                                where IsOnBoardWith(other, goods) || MathF.Abs(end.Y - place.Y) < covers * goods.size.Y
                                 select end.X];
         float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
         if (taken.Count == 0 || least > most || GapAt(place.X) >= onOneSpot * width) return place.X;
@@ -39,6 +39,9 @@ public sealed partial class HitSth
             .OrderByDescending(Worth).ThenBy(x => MathF.Round(MathF.Abs(x - place.X), 1))
             .ThenByDescending(x => (x - place.X) * (place.X - goods.localPos.X)).Where(x => isSeenAt?.Invoke(x) != false).FirstOrDefault(place.X);
     }
+
+    /// Side by side there, however high one lies to look out over the front.
+    static bool IsOnBoardWith(Goods other, Goods goods) => other.parentVessel is { pointCount: 2 } board && board == goods.parentVessel;
 
     /// How far the face of somebody who lies or hangs is from where it would be above the feet.
     static Vector2 FaceAside(Goods person)
