@@ -21,6 +21,7 @@ public sealed class BathWater : Vessel
             seat.onChildRemoved += _ => Settle();
         }
         onChildRemoved_B += WaterVessel.SetDefMat;
+        EventManager.Instance.Register(EventID.Init_Done, Settle);
     }
 
     public override bool CanInVessel(Goods goods) => !goods.HasFace && base.CanInVessel(goods);
@@ -28,15 +29,21 @@ public sealed class BathWater : Vessel
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
         var end = HitSth.SortingGoods(this, GetEndPosInVessel(goods, dropPos), goods);
-        // All look out as far, so what is narrow lies in front.
-        goods.SetLocalPosZ(-0.01f / goods.size.X);
+        NarrowInFront(goods);
         HitSth.Instance.DropAnim_Nomal(goods, end with { Y = HeightOf(goods) }, this);
     }
 
     void Settle()
     {
-        foreach (var goods in childGoodss) goods.moveY_Tween = goods.Node.LocalMoveYTo(HeightOf(goods), 0.3f);
+        foreach (var goods in childGoodss)
+        {
+            NarrowInFront(goods);
+            goods.moveY_Tween = goods.Node.LocalMoveYTo(HeightOf(goods), 0.3f);
+        }
     }
+
+    /// Before a bather all look out as far.
+    static void NarrowInFront(Goods goods) => goods.SetLocalPosZ(-0.01f / goods.size.X);
 
     float HeightOf(Goods goods)
     {
