@@ -40,8 +40,8 @@ public sealed partial class HitSth
             .ThenByDescending(x => (x - place.X) * (place.X - goods.localPos.X)).Where(x => isSeenAt?.Invoke(x) != false).FirstOrDefault(place.X);
     }
 
-    /// Side by side there, however high one lies to look out over the front.
-    static bool IsOnBoardWith(Goods other, Goods goods) => other.parentVessel is { pointCount: 2 } board && board == goods.parentVessel;
+    /// Side by side there, however high one lies to look out over the front. In the deep sea one may swim below the other.
+    static bool IsOnBoardWith(Goods other, Goods goods) => other.parentVessel is { pointCount: 2 } and not WaterVessel { isUnderCut: false } && other.parentVessel == goods.parentVessel;
 
     /// How far the face of somebody who lies or hangs is from where it would be above the feet.
     static Vector2 FaceAside(Goods person)
