@@ -36,14 +36,41 @@ public sealed class CompanyTests : IDisposable
             Theatre.Play(2);
         }
         Assert.Contains(friends, friend => friend.parentVessel is not null);
-        var (face, height) = (friends[0].size.X / 2, 0.53f * friends[0].size.Y);
-        var hidden = from one in friends
-                     from other in friends
-                     where DrawOrder.Compare(other.Node, one.Node) > 0
-                     let apart = Vector2.Abs(other.pos.Flat() - one.pos.Flat())
-                     where apart.X < face && apart.Y < height
-                     select $"{friends.IndexOf(other)} at {other.pos} hides {friends.IndexOf(one)} at {one.pos}";
-        Assert.Equal("", string.Join("\n", hidden));
+        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+        Assert.Empty(_visit.Errors);
+    }
+
+    /// As they are drawn: who covers whose left or right eye.
+    internal static IEnumerable<string> HiddenEyes(List<Goods> friends) =>
+        from one in friends
+        from face in one.Node.GetAllBelow<Rig>()
+        let eyes = face.BoxOf("eyes")
+        where eyes is not null
+        from side in new[] { -0.6f, 0.6f }
+        let eye = eyes.Value.Centre + new Vector2(side * eyes.Value.Extents.X, 0)
+        from other in friends
+        where other != one && DrawOrder.Compare(other.Node, one.Node) > 0 && other.Node.GetAllBelow<Drawable>().Exists(picture => picture is not Text && picture.IsPaintedAt(eye))
+        select $"{friends.IndexOf(other)} at {other.pos} hides {friends.IndexOf(one)} at {one.pos}";
+
+    /// Grown-ups and children with antlers, ears and manes; in the dark of the castle, too.
+    [Theory]
+    [InlineData("Castle", 34.7f, -1.3f, 4), InlineData("Remains", 43.3f, -2, 5), InlineData("HunterStore", 26.1f, -2, 5), InlineData("FairyIsland", 9, -1.8f, 5)]
+    [InlineData("MermaidBeach", 69.4f, -0.3f, 5), InlineData("MermaidBeach", 61, -2.4f, 4), InlineData("Home", -9.2f, -1.4f, 4)]
+    public void Whoever_is_let_go_where_friends_are_stands_or_swims_where_every_eye_is_seen(string room, float x, float y, int count)
+    {
+        _visit.Start(room);
+        Shot.LookAt(x);
+        List<Goods> friends = [];
+        foreach (var baseId in new[] { 1017, 1012, 1013, 1011, 1117 }.Take(count))
+        {
+            var friend = (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
+            friends.Add(friend);
+            friend.TouchDown();
+            friend.pos = (new Vector2(x, y) + friend.offset).At(0);
+            friend.TouchUp();
+            Theatre.Play(2);
+        }
+        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
         Assert.Empty(_visit.Errors);
     }
 
@@ -60,7 +87,7 @@ public sealed class CompanyTests : IDisposable
             friend.TouchUp();
             Theatre.Play(2);
         }
-        Assert.True(MathF.Abs(friends[1].pos.X - friends[0].pos.X) > 1.6f, $"{friends[0].pos} {friends[1].pos}");
+        Assert.True(MathF.Abs(friends[1].pos.X - friends[0].pos.X) > 1.35f, $"{friends[0].pos} {friends[1].pos}");
     }
 
     [Fact]
@@ -98,7 +125,7 @@ public sealed class CompanyTests : IDisposable
         Assert.True(DrawOrder.Compare(wings, person.Node) < 0 || !new[] { -0.33f, 0, 0.33f }.Any(x => wings.Get<RigLayer>()!.IsPaintedAt(eyes + new Vector2(x, 0))), $"{fairy.pos} {person.pos}");
     }
 
-    /// Before the others, when there is no room beside the wings.
+    /// At most to the end of a row.
     [Theory, InlineData(14.2f), InlineData(15.8f)]
     public void Nobody_runs_away_from_a_crowd(float x)
     {
@@ -112,6 +139,6 @@ public sealed class CompanyTests : IDisposable
             one.TouchUp();
             Theatre.Play(2);
         }
-        Assert.InRange(people[^1].pos.X, x - 2, x + 2);
+        Assert.InRange(people[^1].pos.X, x - 5.1f, x + 5.1f);
     }
 }

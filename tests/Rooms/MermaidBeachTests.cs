@@ -308,7 +308,6 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         ThrowIntoSea(Rabbit);
         Theatre.Play(5);
         ThrowIntoSea(cat);
-        Assert.Equal(Rabbit.pos.X, cat.endlocalPos.X + Sea.pos.X, 0.1f);
         Theatre.Play(16);
         Assert.True(MathF.Abs(Rabbit.pos.X - cat.pos.X) > 1);
     }
@@ -322,7 +321,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         seat.InVessel(rider);
         ThrowIntoSea(swimmer, seat.pos.X - Sea.pos.X);
         Theatre.Play(3);
-        Assert.True(MathF.Abs(swimmer.pos.X - rider.pos.X) > 1.5f, $"{swimmer.pos} {rider.pos}");
+        Assert.Empty(CompanyTests.HiddenEyes([rider, swimmer]));
     }
 
     /// They sink, are brought up again, and make room for each other.

@@ -44,7 +44,7 @@ public sealed class PlayBoardTests() : ShippedRoom("Home")
         var (person, cat) = ((Character)Make(1012), Named("mini_cat"));
         Meadow.InVessel(person, cat.pos);
         Theatre.Play(1);
-        Assert.True(MathF.Abs(person.pos.X - cat.pos.X) > 0.8f, $"{person.pos} {cat.pos}");
+        Assert.True(MathF.Abs(person.pos.X - cat.pos.X) > 0.5f, $"{person.pos} {cat.pos}");
     }
 
     /// Where its upper edge lies before the bed.

@@ -145,8 +145,7 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
             Drop(friend, The<SM_SkiingVessel>().points[point].Position + new Vector3(-0.2f, 0.2f, 0));
             Theatre.Play(3);
         }
-        var places = friends.ConvertAll(friend => friend.pos.X).Order().ToList();
-        Assert.All(places.Zip(places.Skip(1)), next => Assert.True(next.Second - next.First > 1.35f));
+        Assert.Empty(CompanyTests.HiddenEyes(friends));
     }
 
     [Fact]

@@ -29,6 +29,8 @@ public class Vessel : MyTitle, IEntityBase
     public virtual bool IsPassThrough => false;
     /// What lies in it lies on the floor, and hides what lies behind it.
     public virtual bool IsFloor => false;
+    /// All in it are side by side.
+    public virtual bool IsLine => pointCount == 2;
     /// On purpose; otherwise small things look out over its front.
     public virtual bool HidesThings => false;
     /// Below 0 where a front of its own covers what lies in it.
@@ -112,6 +114,7 @@ public class Vessel : MyTitle, IEntityBase
         var pushedOut = PutInSth(goods);
         if (goods.parentVessel == this) HowDoInVessel(goods, dropPos);
         if (pushedOut is not null) OutGoodsMove(pushedOut);
+        HitSth.MakeRoom(goods);
     }
 
     /// Takes a thing in where it lies.
@@ -201,6 +204,9 @@ public class Vessel : MyTitle, IEntityBase
         var end = HitSth.OverFront(this, HitSth.SortingGoods(this, GetEndPosInVessel(goods, dropPos), goods), goods);
         if (putInEase != Ease.Unset) HitSth.Instance.DropAnim_Nomal(goods, end, this);
     }
+
+    /// How far below the place where a thing falls it comes to rest.
+    public virtual float Sinks(Goods goods) => 0;
 
     /// In this container's own units.
     public virtual Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos) => HitSth.Instance._HitRock_EndLPos(goods, dropPos, this);

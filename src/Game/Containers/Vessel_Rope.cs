@@ -34,14 +34,12 @@ public class Vessel_Rope : Vessel, IVessel_LoadScene
     {
         var (top, foot) = (Node.Children[0].LocalPosition, Node.Children[1].LocalPosition);
         var isRight = top.X > figure.localPos.X;
-        HangAt(figure, isRight, new(isRight ? -Beside : Beside, MathF.Max(foot.Y, MathF.Min(top.Y, figure.localPos.Y)), top.Z), seconds, seconds);
+        figure.HangBy(isRight, seconds);
+        MoveTo(figure, new(isRight ? -Beside : Beside, MathF.Max(foot.Y, MathF.Min(top.Y, figure.localPos.Y)), top.Z), seconds);
     }
 
-    protected void HangAt(LimbFigure figure, bool isRight, Vector3 place, float moving, float turning)
-    {
-        figure.HangBy(isRight, turning);
-        figure.move_Tween = figure.Node.LocalMoveTo(place, moving).OnComplete(() => onChildAddedFin.Raise(figure));
-    }
+    protected void MoveTo(LimbFigure figure, Vector3 place, float seconds) =>
+        figure.move_Tween = figure.Node.LocalMoveTo(place, seconds).OnComplete(() => onChildAddedFin.Raise(figure));
 
     public void BackBan(Goods goods) => (goods as LimbFigure)?.LetGo();
     public void BackScene(Goods goods) => HowDoInVessel(goods, goods.pos);

@@ -109,6 +109,8 @@ public class WaterVessel : Vessel, IVessel_LoadScene
 
     static void Bob(Goods goods) => goods.moveY_Tween = goods.Node.LocalMoveYTo(goods.Node.LocalPosition.Y + MathF.Min(HighestBob, 0.1f * goods.size.Y), BobTime).Sway();
 
+    public override float Sinks(Goods goods) => DipInWaterDeep(goods);
+
     /// Until its child "waterPos" is at the surface, else as deep as the water is; but it stays in sight.
     public virtual float DipInWaterDeep(Goods inGoods) =>
         inGoods is Character ? waterDeep : MathF.Min(Mark(inGoods) ?? waterDeep, Deepest(inGoods));

@@ -42,7 +42,7 @@ public sealed class Floating(Goods fairy)
         {
             // Not behind the leaves and lamps at the edge of the picture, also not when it rises.
             place.X = Sight.NearestSeen(fairy, place.Flat() + new Vector2(0, Rise), Depth);
-            place.X = MyGroundLine.BesideOthers(fairy, place.Flat(), Depth);
+            place.X = MyGroundLine.Instance.BesideOthers(fairy, place.Flat(), Depth).X;
         }
         floatEndLPos = fairy.Node.Parent?.ToLocal(place) ?? place;
         var way = Vector2.Distance(floatEndLPos.Flat(), fairy.localPos.Flat());

@@ -9,27 +9,27 @@ public sealed partial class HitSth
     /// In widths: how far apart two are side by side.
     const float Apart = 0.92f;
     /// Any nearer, and one hides the eyes of the other.
-    const float Nearest = 0.6f;
+    const float Nearest = 0.77f;
+
+    /// So far somebody walks for an eye: nobody runs away from a crowd.
+    public const float EyeWorth = 3;
 
     /// Where another of its size or a slab that nobody has found yet lies already, or just behind, a thing comes to lie beside that.
     /// Rather farther on than back on its way. The answer is between least and most, in the units in which it lies itself.
     public static float Beside(Goods goods, Vector2 place, IEnumerable<Goods> others, float least, float most, Predicate<float>? isSeenAt = null)
     {
-        const float covers = 0.55f;
-        // A thing may look out behind another; a face is to be seen whole, and people's hair and ears are wide.
-        var onOneSpot = goods is IHumanSize ? Apart : goods.HasFace ? Nearest : 0.3f;
+        const float covers = 0.55f, onOneSpot = 0.3f, free = 0.6f;
+        const int steps = 8;
         var (width, space) = (goods.size.X, goods.Node.Parent);
         List<float> taken = [.. from other in others
-                                where other != goods && (other is MudSlab { unCollected: true } || IsAlike(other, goods) || IsSmallSitterBehind(other, goods))
-                                let feet = other.Node.Parent == space ? other.endlocalPos : space!.ToLocal(other.Node.Parent!.ToWorld(other.endlocalPos))
-                                let end = feet.Flat() + (other is IHumanSize && other.parentVessel != goods.parentVessel ? FaceAside(other) : default)
+                                where other != goods && (other is MudSlab { unCollected: true } || IsAlike(other, goods))
+                                let end = other.Node.Parent == space ? other.endlocalPos : space!.ToLocal(other.Node.Parent!.ToWorld(other.endlocalPos))
                                 where IsOnBoardWith(other, goods) || MathF.Abs(end.Y - place.Y) < covers * goods.size.Y
                                 select end.X];
         float GapAt(float x) => taken.Min(other => MathF.Abs(other - x));
         if (taken.Count == 0 || least > most || GapAt(place.X) >= onOneSpot * width) return place.X;
-        // Nobody runs away from a crowd; of many equal things each is to be seen, but none flies far for a little more room.
+        // Of many equal things each is to be seen, but none flies far for a little more room.
         const float worth = 0.15f;
-        var (steps, free) = goods is IHumanSize ? (4, Apart) : (8, 0.6f);
         float Worth(float x) => MathF.Round(MathF.Min(GapAt(x), free * width) - worth * MathF.Abs(x - place.X), 2);
         var nextToOne = from other in taken
                         from x in new[] { other - Apart * width, other + Apart * width }
@@ -43,16 +43,46 @@ public sealed partial class HitSth
     /// Side by side there, however high one lies to look out over the front. In the deep sea one may swim below the other.
     static bool IsOnBoardWith(Goods other, Goods goods) => other.parentVessel is { pointCount: 2 } and not WaterVessel { isUnderCut: false } && other.parentVessel == goods.parentVessel;
 
-    /// How far the face of somebody who lies or hangs is from where it would be above the feet.
-    static Vector2 FaceAside(Goods person)
+    /// Whoever has a face steps aside, as little as it takes, to where no eyes are hidden, neither his nor another's; where all is full, to where the fewest are.
+    /// restAt = where he would come to lie at an x, none where something hides him. On the floor he is as deep as he stands, or floats.
+    public static (Vector2 Place, float Hidden) BesideFaces(Goods goods, Vector2 place, float least, float most, Func<float, Vector2?> restAt, float? depth = null) => Sight.AmongMany(() =>
     {
-        var above = new Vector2(0, 0.7f * person.size.Y);
-        return Angles.Around(above, default, person.Node.Turn) - above;
+        // Rather before the face of one who lives there than of a friend.
+        const float step = 0.2f, farthest = 5, resident = 0.5f;
+        if (least > most || goods.Node.Parent is not { } space || Face.Of(goods) is not { } face) return (place, 0);
+        var others = Face.Around(space.ToWorld(place.At(0)).Flat(), goods);
+        float HiddenAt(Vector2 there)
+        {
+            face.Feet = space.ToWorld(there.At(0)).Flat();
+            if (goods.parentVessel is null or { IsFloor: true }) goods.SetPosZ(depth ?? face.Feet.Y);
+            return others.Sum(other => Hidden(face, other) * (other.Owner is null ? resident : 1));
+        }
+        float CostAt(Vector2 there) => Vector2.Distance(place, there) + EyeWorth * HiddenAt(there);
+        var (best, cost, ahead) = (place, CostAt(place), place.X < goods.localPos.X ? -1 : 1);
+        var isSeen = cost == 0 || restAt(place.X) is not null;
+        for (var way = step; way < MathF.Min(cost, farthest); way += step)
+            foreach (var x in new[] { place.X + ahead * way, place.X - ahead * way })
+                if (x >= least && x <= most && CostAt(place with { X = x }) < cost && (isSeen ? restAt(x) : place with { X = x }) is { } there && CostAt(there) is var better && better < cost)
+                    (best, cost) = (there, better);
+        return (best, HiddenAt(best));
+    });
+
+    /// Whoever stands on the floor steps aside when somebody has sat down before him; but nobody throws off his rider.
+    public static void MakeRoom(Goods newcomer)
+    {
+        if (newcomer.parentVessel is not { IsFloor: false } || Face.Of(newcomer) is not { } face) return;
+        foreach (var other in Face.Around(face.Feet, newcomer))
+            if (other.Owner is { } person && !newcomer.Node.IsInside(person.Node) && Sight.LiesFree(person) && Hidden(face, other) > 0) MyGroundLine.HopOut(person);
     }
 
-    static bool IsSmallSitterBehind(Goods other, Goods goods) => goods is IHumanSize && other is { HasFace: true, parentVessel: Chair seat } && seat != goods.parentVessel;
+    /// One eye, or a whole face, which is worse than an eye of each of two. Of two at one depth either may come to be in front.
+    static int Hidden(Face one, Face other)
+    {
+        var eyes = one.IsBeside(other) ? Math.Max(one.Hides(other), other.Hides(one)) : one.IsBefore(other) ? one.Hides(other) : other.Hides(one);
+        return eyes > 1 ? 3 : eyes;
+    }
 
-    static bool IsAlike(Goods one, Goods other)
+    public static bool IsAlike(Goods one, Goods other)
     {
         const float alike = 0.56f;
         var (less, more) = (Vector2.Min(one.size, other.size), Vector2.Max(one.size, other.size));
@@ -68,16 +98,22 @@ public sealed partial class HitSth
         return (row.Count - 1) * Nearest * newcomer.size.X > room ? row[0] : null;
     }
 
-    /// Where there is no room beside the others, they move up until every face can be seen. The answer is the newcomer's place.
+    /// Where there is no room beside the others, they move up, each as little as it takes. The answer is the newcomer's place.
     static float MoveUp(Goods newcomer, float x, Vessel vessel, float least, float most)
     {
-        var width = newcomer.size.X;
-        float PlaceOf(Goods person) => person == newcomer ? x : person.endlocalPos.X;
-        List<Goods> row = [.. vessel.childGoodss.Where(goods => goods.HasFace && IsAlike(goods, newcomer)).OrderBy(PlaceOf)];
-        if (most - least > row.Count * Apart * width || row.TrueForAll(person => person == newcomer || MathF.Abs(PlaceOf(person) - x) >= Apart * width)) return x;
-        var step = (most - least) / (row.Count - 1);
-        foreach (var (place, person) in row.Index())
-            if (person != newcomer) person.moveX_Tween = person.Node.LocalMoveXTo(least + place * step, 0.3f);
-        return least + row.IndexOf(newcomer) * step;
+        List<Goods> row = [.. vessel.childGoodss.Where(goods => goods != newcomer && goods.HasFace && IsAlike(goods, newcomer)).OrderBy(person => person.endlocalPos.X)];
+        var (before, gap) = (row.Count(person => person.endlocalPos.X < x), MathF.Min(newcomer.size.X, (most - least) / MathF.Max(1, row.Count)));
+        x = MathF.Min(most - (row.Count - before) * gap, MathF.Max(least + before * gap, x));
+        var next = x;
+        for (var i = before - 1; i >= 0; i--) next = Shift(row[i], MathF.Min(next - gap, MathF.Max(least + i * gap, row[i].endlocalPos.X)));
+        next = x;
+        for (var i = before; i < row.Count; i++) next = Shift(row[i], MathF.Max(next + gap, MathF.Min(most - (row.Count - 1 - i) * gap, row[i].endlocalPos.X)));
+        return x;
+
+        static float Shift(Goods person, float x)
+        {
+            if (MathF.Abs(person.endlocalPos.X - x) > Margin) person.moveX_Tween = person.Node.LocalMoveXTo(x, 0.3f);
+            return x;
+        }
     }
 }

@@ -7,6 +7,8 @@ namespace Mossmere.Game;
 public sealed partial class HitSth
 {
     const float Margin = 0.01f;
+    /// So near to one another in depth, who is in front can be chosen.
+    public const float SameDepth = 0.0025f;
     /// The part of a bouncing fall after which the thing first touches the ground.
     const float FirstBounce = 0.36f;
 
@@ -36,8 +38,15 @@ public sealed partial class HitSth
             : MathF.Min(drop.X, most - half);
         var place = InSight(OnFloorAt(x, drop, vessel, points));
         if (!isNarrow) (least, most) = (least + half, most - half);
-        var beside = Beside(goods, place, vessel.childGoodss, least + Margin, most, x => IsSeenAt(OnFloorAt(x, place, vessel, points)));
-        if (points.Count == 2 && goods.HasFace) beside = MoveUp(goods, beside, vessel, least + Margin, most);
+        float beside;
+        if (goods.HasFace)
+        {
+            SortingGoods(vessel, place.At(0), goods);
+            var feet = place - new Vector2(0, vessel.Sinks(goods));
+            var (there, hidden) = BesideFaces(goods, feet, least + Margin, most, x => IsSeenAt(OnFloorAt(x, place, vessel, points)) ? feet with { X = x } : null);
+            beside = hidden == 0 || !vessel.IsLine ? there.X : MoveUp(goods, there.X, vessel, least + Margin, most);
+        }
+        else beside = Beside(goods, place, vessel.childGoodss, least + Margin, most, x => IsSeenAt(OnFloorAt(x, place, vessel, points)));
         return beside == x ? place : OnFloorAt(beside, place, vessel, points);
 
         bool IsSeenAt(Vector2 place) => vessel.Node.ToWorld(place.At(0)) is var there
@@ -123,18 +132,18 @@ public sealed partial class HitSth
     /// unless it would itself vanish behind all of them. By a hair of depth, which is kept when the room is left. x = where it will lie.
     public static void LayInFront(Goods goods, float x)
     {
-        const float same = 0.0025f, hair = 0.0001f, most = 0.7f;
+        const float hair = 0.0001f, most = 0.7f;
         var depth = goods.localPos.Z;
         List<Goods> beside = [.. goods.Node.Parent!.GetOfChildren<Goods>()
-            .Where(other => other != goods && MathF.Abs(other.localPos.Z - depth) < same).OrderByDescending(other => other.localPos.Z)];
+            .Where(other => other != goods && MathF.Abs(other.localPos.Z - depth) < SameDepth).OrderByDescending(other => other.localPos.Z)];
         if (beside.Count == 0) return;
         var small = beside.FindAll(other => IsSmaller(other, goods) && 2 * MathF.Abs(other.endlocalPos.X - x) + 0.8f * other.size.X < goods.size.X);
         if (small.Sum(Area) > most * Area(goods)) small.Clear();
-        // A head between two others would be covered from both sides.
-        float PlaceOf(Goods one) => one == goods ? x : one.endlocalPos.X;
-        bool HasOneAt(int side, Goods one) => beside.Append(goods).Any(other => other is IHumanSize && side * (PlaceOf(other) - PlaceOf(one)) is > 0 and var gap && gap < one.size.X);
-        bool IsBetween(Goods one) => one is IHumanSize && HasOneAt(-1, one) && HasOneAt(1, one);
-        foreach (var (place, one) in beside.Append(goods).OrderBy(one => small.Contains(one) ? 3 : IsBetween(one) ? 2 : one == goods ? 1 : 0).Index())
+        // Of faces side by side the one with the widest hair and ears goes behind. The newcomer is not there yet.
+        List<Face> faces = goods.HasFace ? [.. beside.Append(goods).Select(Face.Of).OfType<Face>()] : [];
+        if (faces is [var first, .., var own] && own.Owner == goods) own.Feet = first.Feet + new Vector2(x - first.Owner!.endlocalPos.X, 0);
+        int CoversMore(Goods one) => faces.Find(face => face.Owner == one) is { } face ? faces.Sum(other => face.Covers(other) - other.Covers(face)) : 0;
+        foreach (var (place, one) in beside.Append(goods).OrderBy(small.Contains).ThenByDescending(CoversMore).ThenBy(one => one == goods).Index())
         {
             var z = depth - place * hair;
             one.Node.SetLocalPosZ(z);

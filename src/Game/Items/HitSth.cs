@@ -35,7 +35,7 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
 
     /// Lets a thing fall from a point: into a container around the point, else into the first one below it above the floor, else to the floor.
     /// The whole way of what a finger lets go: first the figures in reach (HitCharaVessel). Then into the room (Fit_InScene), to the container
-    /// around or below, past the drawer's handle (BesideHandle). In a container: OnFloor, Beside, MoveUp. On the floor: InSight, BesideOthers.
+    /// around or below, past the drawer's handle (BesideHandle). In a container: OnFloor, BesideFaces or Beside, MoveUp. On the floor: InSight, BesideOthers.
     /// LayInFront gives the depth; after the fall BringForward frees what is hidden now.
     public void Drop(Goods goods, Vector2 rayOrigin)
     {
@@ -44,7 +44,7 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
         var vessel = FindVessel(goods, point);
         // On a board or in the sea it rises to where that is.
         var rest = vessel is { pointCount: 1 or 2 } ? vessel.Node.Children[0].Position.Y : point.Y;
-        point.X = BanShi.Instance.BesideHandle(goods, point with { Y = rest }, sinks: (vessel as WaterVessel)?.DipInWaterDeep(goods) ?? 0).X;
+        point.X = BanShi.Instance.BesideHandle(goods, point with { Y = rest }, sinks: vessel?.Sinks(goods) ?? 0).X;
         if (vessel is not null) vessel.InVessel(goods, point.At(0));
         else goods.DropInGroundLine(point);
     }

@@ -33,27 +33,54 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
     /// Where on the floor a thing comes to lie: in sight, unless it was only tapped there.
     public Vector3 RestingPlace(Goods dropGoods, Vector3 dropPos)
     {
-        var lowest = MyGlobal.Instance.rightDownRange?.Position.Y ?? float.NegativeInfinity;
-        Vector2 OnFloor(Vector2 place) => place with { Y = MathF.Max(PointFromGround(place.At(0)), lowest) };
         var place = OnFloor(dropPos.Flat());
         if (!dropGoods.StaysPut)
         {
             // Before the cover there may be a gap between two floors.
             place = OnFloor(BanShi.Instance.BesideHandle(dropGoods, Sight.InSight(dropGoods, place), sinks: 0));
-            // Beside others, unless something would hide it there. The floor may begin further in front there.
-            place = OnFloor(place with { X = BesideOthers(dropGoods, place, place.Y) });
+            // The floor may begin further in front there.
+            place = OnFloor(BesideOthers(dropGoods, place));
         }
         return place.At(place.Y);
     }
 
-    /// Also beside one who sits, rides or hangs there.
-    public static float BesideOthers(Goods goods, Vector2 place, float depth)
+    Vector2 OnFloor(Vector2 place) => place with { Y = MathF.Max(PointFromGround(place.At(0)), MyGlobal.Instance.rightDownRange?.Position.Y ?? float.NegativeInfinity) };
+
+    /// Unless something would hide it there. depth = that of what floats.
+    public Vector2 BesideOthers(Goods goods, Vector2 place, float? depth = null)
     {
-        if (MyGlobal.Instance is not { leftRange.Position.X: var left, rightDownRange.Position.X: var right } || goods.Node.Parent is not { } floor) return place.X;
+        if (MyGlobal.Instance is not { leftRange.Position.X: var left, rightDownRange.Position.X: var right } || goods.Node.Parent is not { } floor) return place;
         var (half, origin) = (goods.size.X / 2, floor.Position.Flat());
-        var sitting = (RoomBase.Instance?.Node.GetAllBelow<IBasicAnim>() ?? []).OfType<Goods>().Where(figure => figure.parentVessel is { IsFloor: false });
-        return origin.X + HitSth.Beside(goods, place - origin, floor.GetOfChildren<Goods>().Concat(sitting), left + half - origin.X, right - half - origin.X,
-            x => Sight.CoverOf(goods, place with { X = origin.X + x }, depth, mostHidden: 0.25f) is null);
+        var (least, most) = (left + half - origin.X, right - half - origin.X);
+        if (goods.HasFace) return Sight.AmongMany(AmongFaces);
+        return place with { X = origin.X + HitSth.Beside(goods, place - origin, floor.GetOfChildren<Goods>(), least, most, x => IsSeenAt(place with { X = origin.X + x })) };
+
+        bool IsSeenAt(Vector2 there) => Sight.CoverOf(goods, there, depth ?? there.Y, mostHidden: 0.25f) is null;
+
+        // Where no place is near in his own row, further back or in front.
+        Vector2 AmongFaces()
+        {
+            const float near = 1.5f, high = 5;
+            var (best, cost) = Among(place);
+            if (depth is not null || cost < near) return best;
+            foreach (var height in new[] { place.Y + high, float.MinValue })
+                if (RestAt(place with { Y = height }) is { } row && Among(row) is var other && other.Cost < cost) (best, cost) = other;
+            return best;
+        }
+
+        (Vector2 Place, float Cost) Among(Vector2 row)
+        {
+            var (there, hidden) = HitSth.BesideFaces(goods, row - origin, least, most, x => RestAt(row with { X = origin.X + x }) - origin, depth);
+            return (origin + there, Vector2.Distance(place, origin + there) + hidden * HitSth.EyeWorth);
+        }
+
+        // Before what would hide him.
+        Vector2? RestAt(Vector2 there)
+        {
+            if (depth is not null) return IsSeenAt(there) ? there : null;
+            var seen = Sight.InSight(goods, OnFloor(there));
+            return seen.X == there.X ? seen : null;
+        }
     }
 
     /// Small things that a bigger one came to stand before hop out to where they are seen.
@@ -76,7 +103,7 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         if (back.canTouch && Sight.LiesFree(back) && Sight.CoverOf(back, back.pos.Flat(), back.pos.Z)?.Get<Goods>() is not null) HopOut(back);
     }
 
-    static void HopOut(Goods small)
+    public static void HopOut(Goods small)
     {
         small.IsTapped = false;
         small.DropInGroundLine(small.pos.Flat());

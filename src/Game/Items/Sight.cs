@@ -12,16 +12,14 @@ static class Sight
     /// Where a thing is looked at, between the edges of its box.
     static readonly float[] _looks = [-0.8f, -0.4f, 0, 0.4f, 0.8f];
 
-    /// The place itself, or one before or beside what would hide the thing there. A person steps up beside the other, where no wing hides a face; before him where others are in the way.
+    /// The place itself, or one before or beside what would hide the thing there.
     public static Vector2 InSight(Goods goods, Vector2 place)
     {
         const float before = 0.05f;
         const int mostCovers = 4;
         var lowest = MyGlobal.Instance.rightDownRange?.Position.Y ?? float.NegativeInfinity;
         for (var i = 0; i < mostCovers && CoverOf(goods, place, place.Y) is { } cover; i++)
-            if (goods is IHumanSize && cover.Get<Goods>() is IHumanSize and Goods { this_Coll2D.Bounds: var person }
-                && new Vector2(PastCover(person, goods, place.X), cover.Position.Z) is var beside && CoverOf(goods, beside, beside.Y) is null && MyGroundLine.BesideOthers(goods, beside, beside.Y) == beside.X) return beside;
-            else if (!IsForeground(cover) && cover.Position.Z - before > lowest) place.Y = cover.Position.Z - before;
+            if (!IsForeground(cover) && cover.Position.Z - before > lowest) place.Y = cover.Position.Z - before;
             else if (cover.Get<Goods>() is { this_Coll2D.Bounds: var box }) place.X = PastCover(box, goods, place.X);
             else return place with { X = NearestSeen(goods, place, place.Y) };
         return place;
@@ -76,14 +74,27 @@ static class Sight
         return hidden.DistinctBy(spot => spot.Look).Count() <= looks.Count * mostHidden ? null : hidden.GroupBy(spot => spot.Piece).MaxBy(spots => spots.Count())!.Key;
     }
 
+    /// Whoever looks for a place compares many: what stands in the room is gathered once for them all.
+    public static T AmongMany<T>(Func<T> search)
+    {
+        if (_covers is not null) return search();
+        _covers = new(() => [.. AllCovers()]);
+        try { return search(); }
+        finally { _covers = null; }
+    }
+
+    static Lazy<List<(Node Node, Bounds Box, Func<Vector2, bool> IsAt)>>? _covers;
+
+    static IEnumerable<(Node Node, Bounds Box, Func<Vector2, bool> IsAt)> Covers(Bounds box) => (_covers?.Value ?? AllCovers()).Where(cover => cover.Box.Overlaps(box));
+
     /// What is painted there hides a thing from the eye, what can be tapped or pulled there keeps the finger from it.
-    static IEnumerable<(Node Node, Func<Vector2, bool> IsAt)> Covers(Bounds box)
+    static IEnumerable<(Node Node, Bounds Box, Func<Vector2, bool> IsAt)> AllCovers()
     {
         if (RoomBase.Instance?.Node is not { } room) yield break;
         foreach (var picture in room.GetAllBelow<Drawable>())
-            if (picture.Alpha > 0.5f && picture.Bounds.Overlaps(box)) yield return (picture.Node, picture.IsPaintedAt);
+            if (picture.Alpha > 0.5f) yield return (picture.Node, picture.Bounds, picture.IsPaintedAt);
         foreach (var shape in room.GetAllBelow<Collider>())
-            if (shape.IsOn && shape.Bounds.Overlaps(box) && IsFelt(shape.Node)) yield return (shape.Node, shape.Contains);
+            if (shape.IsOn && IsFelt(shape.Node)) yield return (shape.Node, shape.Bounds, shape.Contains);
     }
 
     /// Things to carry are felt where they are painted.
@@ -97,6 +108,8 @@ static class Sight
             if (node.Get<SortGroup>() is not null || node.Get<Goods>() is not null) piece = node;
         if (piece is null) return IsForeground(picture) ? picture : null;
         if (piece == hidden.Node || hidden.Node.IsInside(piece) || piece.Get<SortGroup>() is { Order: not 0 }) return null;
+        // People step aside for one another by themselves.
+        if (hidden is IHumanSize && piece.Get<Goods>() is IHumanSize) return null;
         return piece.Get<Goods>() is { } other && !((LiesFree(other) || FloatsWith(other, hidden)) && (isFace || HitSth.IsSmaller(hidden, other))) ? null : piece;
     }
 

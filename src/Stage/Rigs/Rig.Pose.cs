@@ -19,6 +19,13 @@ public sealed partial class Rig
         return all ?? Bounds.Around(Node.Position.Flat(), Vector2.Zero);
     }
 
+    /// Where one of its parts is seen; null while it has none of that name, or hides it.
+    public Bounds? BoxOf(string part)
+    {
+        TakePose();
+        return Figure.IndexOf(part) is >= 0 and var index && IsShown(index, "") ? Pictures.Box(PictureOf(index)).Through(PlaceOf(index)) : null;
+    }
+
     internal float AlphaAt(Vector2 world, string layer)
     {
         TakePose();

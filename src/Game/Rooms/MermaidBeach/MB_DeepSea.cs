@@ -9,23 +9,10 @@ public sealed class MB_DeepSea : WaterVessel
     /// Whoever of the first few is let go here goes down at once, so that the mermaids are met soon.
     const int SureToSink = 5;
 
-    /// Lies behind the swimmers.
-    public Node? boat;
-
     readonly Dictionary<Goods, MB_Swimmer> swimmers = [];
-
-    /// Nobody swims before another's face, nor before one in the boat.
-    IEnumerable<Goods> Company => childGoodss.Concat(boat?.GetAllBelow<Goods>().Where(rider => rider.HasFace) ?? []);
 
     /// Only here a thing may hang below the surface: one can look into it from the side.
     public override float DipInWaterDeep(Goods inGoods) => inGoods is IHumanSize ? waterDeep : Mark(inGoods) ?? Deepest(inGoods);
-
-    public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos)
-    {
-        var (left, right) = Shores;
-        var end = base.GetEndPosInVessel(goods, dropPos);
-        return end with { X = HitSth.Beside(goods, new(end.X, end.Y - DipInWaterDeep(goods)), Company, left, right) };
-    }
 
     public override void InWaterGoodsMove(Goods inGoods, Vector3 endLocalPos, bool isInit)
     {
@@ -67,7 +54,7 @@ public sealed class MB_DeepSea : WaterVessel
     public void MakeRoom(Goods swimmer)
     {
         var (left, right) = Shores;
-        var x = HitSth.Beside(swimmer, new(swimmer.localPos.X, HeightOf(swimmer)), Company, left, right);
+        var x = HitSth.BesideFaces(swimmer, new(swimmer.localPos.X, HeightOf(swimmer)), left, right, x => new(x, HeightOf(swimmer))).Place.X;
         HitSth.LayInFront(swimmer, x);
         swimmer.moveX_Tween = swimmer.Node.LocalMoveXTo(x, 0.5f);
         ClearFaces();

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Somebody in the room who wants to see and be seen, as he will be when he has come to rest.
+sealed class Face
+{
+    readonly Node _owner;
+    readonly Lazy<(List<(Drawable Picture, Bounds Box)> Pictures, Bounds Whole)> _looks;
+    /// Where the feet are at this moment; how far he will turn, and by how much grow, until he rests.
+    readonly Vector2 _now;
+    readonly float _turn, _growth = 1;
+    /// Each a few points, seen from the feet at rest.
+    readonly List<List<Vector2>> _eyes;
+
+    /// Where the feet will be, in the world.
+    public Vector2 Feet { get; set; }
+
+    Face(Node owner, Bounds eyes)
+    {
+        (_owner, Feet) = (owner, _now = owner.Position.Flat());
+        if (owner.Get<Goods>() is { } goods)
+        {
+            // Swimmers dive, and come up again there.
+            Feet = goods.parentVessel is WaterVessel water ? water.PlaceOf(goods).Flat() - new Vector2(0, water.Sinks(goods)) : goods.Node.Parent!.ToWorld(goods.endlocalPos).Flat();
+            _turn = Angles.Difference(goods.Node.LocalTurn, goods.endlocalAngle.Z);
+            _growth = MathF.Abs(goods.endlocalScale.Y / goods.localScale.Y);
+        }
+        // The eye itself, and the cheek beside and below it.
+        Vector2[] points = [new(0.6f, 0), new(1, 0), new(0.6f, -0.5f)];
+        _eyes = [.. new[] { -1, 1 }.Select(side => points.Select(point => ToRest(eyes.Centre + eyes.Extents.X * point * new Vector2(side, 1))).ToList())];
+        _looks = new(() =>
+        {
+            List<(Drawable Picture, Bounds Box)> pictures = [.. owner.GetAllBelow<Drawable>().Where(picture => picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f).Select(picture => (picture, picture.Bounds))];
+            return (pictures, pictures.Aggregate(default(Bounds?), (all, picture) => all?.Join(picture.Box) ?? picture.Box) ?? default);
+        });
+    }
+
+    Vector2 ToRest(Vector2 now) => _growth * Angles.Around(now - _now, default, _turn);
+
+    /// Of one person, animal or fairy; none when it has no face.
+    public static Face? Of(Goods goods) => goods.HasFace ? goods.Node.GetAllBelow<Rig>().Where(rig => rig.Node.GetAbove<Goods>() == goods).Select(rig => In(rig, goods.Node)).FirstOrDefault(face => face is not null) : null;
+
+    static Face? In(Rig rig, Node owner) => rig.BoxOf("eyes") is { } eyes ? new(owner, eyes) : null;
+
+    /// All near a place, but for one: also dolls of his size, and those who live there and cannot be carried.
+    public static List<Face> Around(Vector2 place, Goods but)
+    {
+        const float far = 8;
+        if (RoomBase.Instance?.Node is not { } room) return [];
+        List<Face> faces = [];
+        foreach (var rig in room.GetAllBelow<Rig>())
+            if (rig.Alpha > 0.5f && MathF.Abs(rig.Node.Position.X - place.X) < far && !rig.Node.IsInside(but.Node)
+                && (rig.Node.GetAbove<Goods>() is not { } goods ? rig.Node : goods.FingerID < 0 && (goods.HasFace || HitSth.IsAlike(goods, but)) ? goods.Node : null) is { } owner && In(rig, owner) is { } face) faces.Add(face);
+        return faces;
+    }
+
+    /// Whether he will be seen at a point of the world.
+    bool IsPaintedAt(Vector2 world)
+    {
+        var here = _now + Angles.Around(world - Feet, default, -_turn) / _growth;
+        var (pictures, whole) = _looks.Value;
+        return whole.Contains(here) && pictures.Exists(picture => picture.Box.Contains(here) && picture.Picture.IsPaintedAt(here));
+    }
+
+    /// None for those who live there.
+    public Goods? Owner => _owner.Get<Goods>();
+
+    /// At one depth.
+    public bool IsBeside(Face other) => _owner.Parent == other._owner.Parent && MathF.Abs(_owner.LocalPosition.Z - other._owner.LocalPosition.Z) < HitSth.SameDepth;
+
+    public bool IsBefore(Face other) => DrawOrder.Compare(_owner, other._owner) > 0;
+
+    /// How many of another's eyes he would hide from before.
+    public int Hides(Face other) => other._eyes.Count(eye => eye.Exists(point => IsPaintedAt(other.Feet + point)));
+
+    /// How much of them, and of the cheeks.
+    public int Covers(Face other) => other._eyes.Sum(eye => eye.Count(point => IsPaintedAt(other.Feet + point)));
+}
