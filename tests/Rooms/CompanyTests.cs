@@ -74,6 +74,37 @@ public sealed class CompanyTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    /// Neither that of whoever holds the thinker, nor a neighbour's.
+    [Theory, InlineData("SnowMountain", 9, 1.7f), InlineData("HunterStore", 20, 1.7f), InlineData("FairyIsland", 9, -1.7f)]
+    public void No_thought_covers_a_face(string room, float x, float beside)
+    {
+        _visit.Start(room);
+        Shot.LookAt(x);
+        var friends = new[] { 1012, 1017, _animals[0] }.Select(baseId => (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase).ToList();
+        foreach (var (place, friend) in friends.Take(2).Index())
+        {
+            friend.TouchDown();
+            friend.pos = new(x + place * beside, -3, 0);
+            friend.TouchUp();
+            Theatre.Play(2);
+        }
+        ((Character)friends[0]).rHandVessel!.InVessel(friends[2], 1, false);
+        Theatre.Play(1);
+        foreach (var thinker in friends)
+        {
+            ((IWanderProp)thinker).wanderProp.NewWanderTarAndShow(WanderTarType.propToy);
+            Theatre.Play(1);
+            var thought = thinker.Node.GetBelow<HintBubble>()!.Node.FindChild("bubble")!.Get<Sprite>()!;
+            var eyes = from friend in friends
+                       from face in friend.Node.GetAllBelow<Rig>()
+                       let box = face.BoxOf("eyes")
+                       where box is not null
+                       from side in new[] { -0.6f, 0.6f }
+                       select box.Value.Centre + new Vector2(side * box.Value.Extents.X, 0);
+            Assert.DoesNotContain(eyes, thought.IsPaintedAt);
+        }
+    }
+
     /// Far enough for hair and ears, which are wider than the face.
     [Theory, InlineData(0.7f), InlineData(1f), InlineData(1.4f)]
     public void Who_comes_half_before_another_steps_aside(float beside)

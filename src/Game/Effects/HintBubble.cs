@@ -27,6 +27,9 @@ public sealed class HintBubble : BasicEntity
     /// The bubble of whoever has one. Nobody keeps it: a holder that is thrown away loses it to the next.
     public static HintBubble? Below(Node holder) => holder.GetOfChildren<HintBubble>().FirstOrDefault();
 
+    /// A part of a thought: it comes and goes, and makes way by itself.
+    public static bool Shows(Drawable picture) => picture.Node.GetAbove<HintBubble>() is not null;
+
     /// The holder's bubble, made when first needed; a new one shows nothing yet.
     public static HintBubble? Of(Node holder, Vector3 localPos, int order = (int)Character.InsideOrder.hintBubble) =>
         Below(holder) ?? Attach(holder, localPos, order);

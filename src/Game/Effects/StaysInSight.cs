@@ -4,6 +4,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// A thought over somebody's head stays in sight while its thinker is: below the screen's upper edge and clear of the buttons there, however high the drawer lifts the room.
+/// And it leaves every face free.
 [NeedsChild("bubble")]
 public sealed class StaysInSight : Component
 {
@@ -11,25 +12,61 @@ public sealed class StaysInSight : Component
     const float Slowness = 0.85f;
     /// Units from the upper edge; what ends below is clear of all buttons.
     const float ButtonRow = 1.6f;
+    /// Seconds until it looks again whether somebody has come behind it.
+    const float Patience = 0.5f;
 
     Sprite bubble = null!;
-    Vector2 _aside;
+    Vector2 _aside, _pastFaces;
+    float _untilLook;
 
     protected override void OnCreated() => bubble = Node.Part<Sprite>("bubble");
 
     protected override void OnLate()
     {
+        var (camera, isUp) = (SceneProperty.Instance.MainCam, Node.Parent!.LocalScale.X > 0);
         Node.LocalPosition = default;
         var home = Node.Position;
-        _aside = Vector2.Lerp(WayOut(SceneProperty.Instance.MainCam, home.Flat()), _aside, Slowness);
+        if (!isUp) (_untilLook, _pastFaces) = (0, default);
+        else if ((_untilLook -= Clock.Step) <= 0) (_untilLook, _pastFaces) = (Patience, PastFaces(camera, home.Flat()));
+        Node.Position = home + _pastFaces.At(0);
+        _aside = Vector2.Lerp(_pastFaces + WayOut(camera, bubble.Bounds), _aside, Slowness);
         Node.Position = home + _aside.At(0);
     }
 
-    /// Out of a corner towards the middle, or down where that is too far from its thinker.
-    Vector2 WayOut(Camera camera, Vector2 thinker)
+    /// As little aside or up as it takes, over either side of its thinker's head. Where it is free it stays.
+    Vector2 PastFaces(Camera camera, Vector2 home)
     {
-        var (way, box, top) = (Vector2.Zero, bubble.Bounds, camera.ScreenToWorld(new(Camera.ScreenWidth, Camera.ScreenHeight)));
-        if (thinker.Y > top.Y || box.Max.Y < top.Y - ButtonRow) return way;
+        const float step = 0.3f, otherSide = 0.2f, friend = 3, resident = 1;
+        const int farthest = 8;
+        var hint = Node.Parent!;
+        var grown = hint.Get<HintBubble>()!.minMaxScale.Y * MathF.Abs(hint.Parent!.WorldScale.Y);
+        var (cloud, trail) = (Part(0.65f, 2.4f, 1.1f), Part(0, 0.65f, 0.2f));
+        var faces = Face.Around(home);
+        if (Hidden(_pastFaces) == 0) return _pastFaces;
+        var across = Across(cloud);
+        return (from y in Enumerable.Range(0, farthest + 1)
+                from x in Enumerable.Range(-farthest, 2 * farthest + 1)
+                let way = step * new Vector2(x, y)
+                from place in new[] { (Way: way, Cost: way.Length()), (Way: way with { X = way.X + across }, Cost: way.Length() + otherSide) }
+                select (place.Way, Cost: place.Cost + Hidden(place.Way))).MinBy(place => place.Cost).Way;
+
+        Bounds Part(float from, float to, float half) => new(home + grown * new Vector2(-half, from), home + grown * new Vector2(half, to));
+
+        float Hidden(Vector2 way)
+        {
+            way += WayOut(camera, cloud.MovedBy(way));
+            return faces.Sum(face => !face.Touches(cloud.MovedBy(way)) && !face.Touches(trail.MovedBy(way)) ? 0 : face.Owner is null ? resident : friend);
+        }
+    }
+
+    /// To the other side of the thinker's head.
+    float Across(Bounds thought) => 2 * (Node.Parent!.Parent!.Position.X - thought.Centre.X);
+
+    /// Out of a corner towards the middle, or down where that is too far from its thinker.
+    Vector2 WayOut(Camera camera, Bounds box)
+    {
+        var (way, top) = (Vector2.Zero, camera.ScreenToWorld(new(Camera.ScreenWidth, Camera.ScreenHeight)));
+        if (Node.Parent!.Position.Y > top.Y || box.Max.Y < top.Y - ButtonRow) return way;
         way.Y = MathF.Min(0, top.Y - box.Max.Y);
         foreach (var corner in GameUI.Instance.Corners)
         {
@@ -41,7 +78,7 @@ public sealed class StaysInSight : Component
             else way.Y = least.Y - box.Max.Y;
         }
         // Over the other side of the head, where the thought's trail leaves the face free.
-        var across = 2 * (Node.Parent!.Parent!.Position.X - thinker.X);
+        var across = Across(box);
         if (across * way.X > 0 && MathF.Abs(across) > MathF.Abs(way.X)) way.X = across;
         return way;
     }

@@ -32,7 +32,7 @@ sealed class Face
         _eyes = [.. new[] { -1, 1 }.Select(side => points.Select(point => ToRest(eyes.Centre + eyes.Extents.X * point * new Vector2(side, 1))).ToList())];
         _looks = new(() =>
         {
-            List<(Drawable Picture, Bounds Box)> pictures = [.. owner.GetAllBelow<Drawable>().Where(picture => picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f).Select(picture => (picture, picture.Bounds))];
+            List<(Drawable Picture, Bounds Box)> pictures = [.. owner.GetAllBelow<Drawable>().Where(picture => picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f && !HintBubble.Shows(picture)).Select(picture => (picture, picture.Bounds))];
             return (pictures, pictures.Aggregate(default(Bounds?), (all, picture) => all?.Join(picture.Box) ?? picture.Box) ?? default);
         });
     }
@@ -45,14 +45,14 @@ sealed class Face
     static Face? In(Rig rig, Node owner) => rig.BoxOf("eyes") is { } eyes ? new(owner, eyes) : null;
 
     /// All near a place, but for one: also dolls of his size, and those who live there and cannot be carried.
-    public static List<Face> Around(Vector2 place, Goods but)
+    public static List<Face> Around(Vector2 place, Goods? but = null)
     {
         const float far = 8;
         if (RoomBase.Instance?.Node is not { } room) return [];
         List<Face> faces = [];
         foreach (var rig in room.GetAllBelow<Rig>())
-            if (rig.Alpha > 0.5f && MathF.Abs(rig.Node.Position.X - place.X) < far && !rig.Node.IsInside(but.Node)
-                && (rig.Node.GetAbove<Goods>() is not { } goods ? rig.Node : goods.FingerID < 0 && (goods.HasFace || HitSth.IsAlike(goods, but)) ? goods.Node : null) is { } owner && In(rig, owner) is { } face) faces.Add(face);
+            if (rig.Alpha > 0.5f && MathF.Abs(rig.Node.Position.X - place.X) < far && (but is null || !rig.Node.IsInside(but.Node))
+                && (rig.Node.GetAbove<Goods>() is not { } goods ? rig.Node : goods.FingerID < 0 && (goods.HasFace || but is not null && HitSth.IsAlike(goods, but)) ? goods.Node : null) is { } owner && In(rig, owner) is { } face) faces.Add(face);
         return faces;
     }
 
@@ -71,6 +71,9 @@ sealed class Face
     public bool IsBeside(Face other) => _owner.Parent == other._owner.Parent && MathF.Abs(_owner.LocalPosition.Z - other._owner.LocalPosition.Z) < HitSth.SameDepth;
 
     public bool IsBefore(Face other) => DrawOrder.Compare(_owner, other._owner) > 0;
+
+    /// From one cheek to the other.
+    public bool Touches(Bounds box) => Bounds.Of([.. _eyes.SelectMany(eye => eye).Select(point => Feet + point)]).Overlaps(box);
 
     /// How many of another's eyes he would hide from before.
     public int Hides(Face other) => other._eyes.Count(eye => eye.Exists(point => IsPaintedAt(other.Feet + point)));

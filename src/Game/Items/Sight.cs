@@ -92,7 +92,7 @@ static class Sight
     {
         if (RoomBase.Instance?.Node is not { } room) yield break;
         foreach (var picture in room.GetAllBelow<Drawable>())
-            if (picture.Alpha > 0.5f) yield return (picture.Node, picture.Bounds, picture.IsPaintedAt);
+            if (picture.Alpha > 0.5f && !HintBubble.Shows(picture)) yield return (picture.Node, picture.Bounds, picture.IsPaintedAt);
         foreach (var shape in room.GetAllBelow<Collider>())
             if (shape.IsOn && IsFelt(shape.Node)) yield return (shape.Node, shape.Bounds, shape.Contains);
     }
