@@ -49,7 +49,7 @@ public sealed class CompanyTests : IDisposable
         from side in new[] { -0.6f, 0.6f }
         let eye = eyes.Value.Centre + new Vector2(side * eyes.Value.Extents.X, 0)
         from other in friends
-        where other != one && DrawOrder.Compare(other.Node, one.Node) > 0 && other.Node.GetAllBelow<Drawable>().Exists(picture => picture is not Text && picture.IsPaintedAt(eye))
+        where other != one && !face.Node.IsInside(other.Node) && DrawOrder.Compare(other.Node, one.Node) > 0 && other.Node.GetAllBelow<Drawable>().Exists(picture => picture is not Text && picture.IsPaintedAt(eye))
         select $"{friends.IndexOf(other)} at {other.pos} hides {friends.IndexOf(one)} at {one.pos}";
 
     /// Grown-ups and children with antlers, ears and manes; in the dark of the castle, too.
@@ -135,6 +135,25 @@ public sealed class CompanyTests : IDisposable
         }
         var places = fairies.Select(fairy => fairy.pos.X).Order().ToList();
         Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.7f, string.Join(' ', places)));
+    }
+
+    /// Little fairies and pets that are let go at her face, also where the pet's own place beside her is taken.
+    [Theory, InlineData("CrystalMine", -5.6f), InlineData("SnowMountain", 9.4f)]
+    public void What_floats_leaves_every_face_free(string room, float x)
+    {
+        _visit.Start(room);
+        Shot.LookAt(x);
+        List<Goods> friends = [];
+        foreach (var baseId in new[] { 1012, 2524, 2550 })
+        {
+            var friend = (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
+            friends.Add(friend);
+            friend.TouchDown();
+            friend.pos = friends.Count == 1 ? new(x, -3.9f, 0) : (friends[0].Node.FindChild("EyesPos")!.Position.Flat() + friend.offset).At(0);
+            friend.TouchUp();
+            Theatre.Play(2);
+        }
+        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
     }
 
     /// Whoever of the two comes last.

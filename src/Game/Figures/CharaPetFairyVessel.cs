@@ -20,9 +20,12 @@ public sealed class CharaPetFairyVessel : CharaInsideVessel
 
     public override bool CanInVessel(Goods goods) => goods.hitTitles.Contains(Mytitle) && HasRoomFor(goods);
 
+    /// At its own place, or a little beside that where another floats already.
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
-        var place = goods is PetFairy fairy ? fairy.followCharaLPos : default;
+        const float farthest = 2.6f;
+        var place = (goods as PetFairy)?.followCharaLPos ?? default;
+        place = HitSth.BesideFaces(goods, place, -farthest, farthest, x => place with { X = x }).Place;
         goods.move_Tween = goods.Node.LocalMoveTo(place.At(0), 0.5f).OnComplete(() => onChildAddedFin.Raise(goods));
     }
 }
