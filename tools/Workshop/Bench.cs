@@ -24,7 +24,7 @@ static class Bench
         Tell("start.ms", (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds);
         // What is measured is the work, not the wait for the screen.
         SDL_GL_SetSwapInterval(0);
-        // As behind the loading screen: nobody sees a room that is being built.
+        // The work alone, as it is done behind the loading screen: nobody sees a room that is being built. What the child waits for is told below, as wait.ms.
         while (!Rooms.IsThere) Theatre.Step();
         if (MyGlobal.Instance.activeRoom_Tf is { } place) Pictures.Prepare(place).Wait();
         Draw(window);
@@ -77,12 +77,13 @@ static class Bench
         Tell("alloc.kb", allocated / 1000.0 / Frames);
     }
 
-    /// To other places and back: the longest frame while the loading screen is up, and of the new room's first seconds.
+    /// To other places and back: what the child waits for, from the tap to the open room, the longest frame while the loading screen is up, and of the new room's first seconds.
     static void MeasureSwitches(Window window, string room)
     {
-        var (loading, opening) = (new List<FrameTime>(), new List<FrameTime>());
+        var (loading, opening, longest) = (new List<FrameTime>(), new List<FrameTime>(), TimeSpan.Zero);
         foreach (var next in new[] { "Castle", room, "MermaidBeach", "DragonRestaurant", room })
-            if (next != MyGlobal.Instance.activeRoomType.ToString()) Switch(window, next, loading, opening);
+            if (next != MyGlobal.Instance.activeRoomType.ToString() && Switch(window, next, loading, opening) is var wait && next == room && wait > longest) longest = wait;
+        Tell("wait.ms", longest.TotalMilliseconds);
         Tell("loading.worst.ms", FrameTime.Worst(loading).Passed);
         Tell("opening.worst.ms", FrameTime.Worst(opening).Passed);
     }

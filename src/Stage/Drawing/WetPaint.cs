@@ -32,8 +32,10 @@ sealed class WetPaint
         var colors = (tint.Fade(1), water.Tint.Fade(water.Strength));
         if (_below.TryGetValue(colors, out var known)) return known;
         if (_below.Count > 500) _below.Clear();
+        var wash = SKColorFilter.CreateBlendMode(colors.Item2.ToSkia(), SKBlendMode.SrcATop);
+        // Most have no colour of their own, and the water's alone takes half the time.
+        if (colors.Item1 == Color.White) return _below[colors] = wash;
         using var own = SKColorFilter.CreateBlendMode(colors.Item1.ToSkia(), SKBlendMode.Modulate);
-        using var wash = SKColorFilter.CreateBlendMode(colors.Item2.ToSkia(), SKBlendMode.SrcATop);
         return _below[colors] = SKColorFilter.CreateCompose(wash, own);
     }
 
