@@ -43,6 +43,24 @@ public sealed partial class HitSth
     /// Side by side there, however high one lies to look out over the front. In the deep sea one may swim below the other.
     static bool IsOnBoardWith(Goods other, Goods goods) => other.parentVessel is { pointCount: 2 } and not WaterVessel { isUnderCut: false } && other.parentVessel == goods.parentVessel;
 
+    static bool _isRehearsed;
+
+    /// Once behind the loading screen somebody looks for a place where another stands: the first search takes 20 ms longer than all later ones, and a friend who is let go would hang in the air for it.
+    public static void Rehearse()
+    {
+        const float near = 0.5f;
+        if (_isRehearsed) return;
+        foreach (var somebody in Scene.FindAll<Goods>().Where(static goods => goods.HasFace && goods.Node.Parent is not null))
+        {
+            if (Face.Around(somebody.pos.Flat(), somebody) is not [var other, ..]) continue;
+            var (before, there) = (somebody.localPos, somebody.Node.Parent!.ToLocal(other.Feet.At(0)).Flat());
+            BesideFaces(somebody, there, there.X - near, there.X + near, x => Sight.CoverOf(somebody, there with { X = x }, there.Y, mostHidden: 0.25f) is null ? there with { X = x } : null);
+            somebody.localPos = before;
+            _isRehearsed = true;
+            return;
+        }
+    }
+
     /// Whoever has a face steps aside, as little as it takes, to where no eyes are hidden, neither his nor another's; where all is full, to where the fewest are.
     /// restAt = where he would come to lie at an x, none where something hides him. On the floor he is as deep as he stands, or floats.
     public static (Vector2 Place, float Hidden) BesideFaces(Goods goods, Vector2 place, float least, float most, Func<float, Vector2?> restAt, float? depth = null) => Sight.AmongMany(() =>

@@ -27,6 +27,7 @@ public sealed partial class SaveManager
         if (allowCreatRoom is not null) yield return Wait.Until(allowCreatRoom);
         yield return new RoomBuilder(entries, KeepRecord).CreatRoomEntity();
         yield return null;
+        HitSth.Rehearse();
         statesType = StatesType.playing;
         EventManager.Instance.Send(EventID.CreatRoomEntity_Done);
         yield return null;
