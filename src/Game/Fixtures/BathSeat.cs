@@ -11,6 +11,18 @@ public sealed class BathSeat : Chair
     /// Over the seat.
     public float foamHeight;
 
+    public override void InitAll()
+    {
+        base.InitAll();
+        EventManager.Instance.Register(EventID.Init_Done, FloatAsNow);
+    }
+
+    /// When the child was last here, an older version may have had the seat lower.
+    void FloatAsNow()
+    {
+        foreach (var goods in childGoodss.Where(goods => MouthOfSmall(goods) is not null)) goods.localPos = GetEndPosInVessel(goods, goods.pos);
+    }
+
     static Node? MouthOfSmall(Goods goods) => goods is ISitChair ? null : goods.Node.GetBelow<AnimalMouth>(inactiveToo: true)?.Node;
 
     /// Toys float beside it.
