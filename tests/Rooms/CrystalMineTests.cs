@@ -432,6 +432,19 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.NotEqual(recipe, Slot().nextWandData);
     }
 
+    /// Its table sank when it was taken.
+    [Fact]
+    public void The_wand_of_the_machine_comes_back_into_sight()
+    {
+        var table = The<CM_WandCreateMachine>().Node.Child("liftTable/wandVessel")!.Get<Vessel>()!;
+        var kind = Assert.Single(table.childGoodss).saveEntity.id.baseId;
+        table.childGoodss[0].OutVessel(true);
+        Theatre.Play(2);
+        Assert.Single(All(kind)).InTrash();
+        Theatre.Play(8);
+        Assert.NotNull(RoomFinger.PointOn(Assert.Single(table.childGoodss).Node));
+    }
+
     [Fact]
     public void After_a_film_the_opened_rocks_are_whole_again()
     {

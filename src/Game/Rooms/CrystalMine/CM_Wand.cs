@@ -101,4 +101,15 @@ public sealed class CM_Wand : Toys
         base.InTrash();
         workTarGoods = null;
     }
+
+    public override void RebuildAnim()
+    {
+        if (parentVessel?.Node.GetAbove<CM_WandCreateMachine>() is not { } machine)
+        {
+            base.RebuildAnim();
+            return;
+        }
+        HitSth.Instance.RebuildAnim_JustScale(this, null);
+        machine.Offer(this);
+    }
 }

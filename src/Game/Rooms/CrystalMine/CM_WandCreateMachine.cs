@@ -55,6 +55,14 @@ public sealed class CM_WandCreateMachine : MulEntity
         if (!isWaiting && oreStoneVessel.childGoodss is [var stone, ..]) createWandCoro = Run(CreateTarWandIE(stone));
     }
 
+    /// A used-up wand is back on its table, which rises with it.
+    public void Offer(Goods wand)
+    {
+        Float(wand);
+        effectTf.ScaleTo(1, 0.6f);
+        MoveTable(tableShowY, RiseTime);
+    }
+
     static void Float(Goods wand) => wand.moveY_Tween = wand.Node.LocalMoveYTo(Floating, FloatTime).Sway();
 
     void SaveRoomData_Before()
