@@ -228,6 +228,19 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
     }
 
     [Fact]
+    public void The_egg_for_a_second_row_lies_beside_the_first()
+    {
+        for (var star = 1; star <= 10; star++)
+        {
+            Counter.OnGetStar(true);
+            if (star % 5 == 0) Theatre.Play(6);
+        }
+        var eggs = Scene.FindAll<Egg>().FindAll(egg => egg.Node.Name.StartsWith("painted_egg", StringComparison.Ordinal) && egg.parentVessel is not DR_EggVessel);
+        Assert.Equal(2, eggs.Count);
+        Assert.True(MathF.Abs(eggs[0].pos.X - eggs[1].pos.X) > 0.5f * eggs[0].size.X);
+    }
+
+    [Fact]
     public void A_dragon_that_takes_a_bag_before_it_has_landed_stands_among_the_others_again()
     {
         var order = Assert.Single(Cards);

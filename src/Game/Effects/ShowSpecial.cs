@@ -74,6 +74,8 @@ public sealed class ShowSpecial : BasicEntity
         _end?.Stop();
         growTween?.Kill();
         tarPar.LocalScale = Vector3.One;
+        // Nothing finds a place to lie behind a glow.
+        guang_Tf.IsOn = false;
         var call = onFin;
         onFin = null;
         call.Raise();
@@ -91,6 +93,7 @@ public sealed class ShowSpecial : BasicEntity
         scaleTween?.Kill();
         rotateTween?.Kill();
         guang_Tf.LocalScale = guang_Tf.LocalAngles = default;
+        guang_Tf.IsOn = true;
         Node.SetSortingOrder(_order);
     }
 }
