@@ -52,10 +52,31 @@ public sealed class CompanyTests : IDisposable
         where other != one && !face.Node.IsInside(other.Node) && DrawOrder.Compare(other.Node, one.Node) > 0 && other.Node.GetAllBelow<Drawable>().Exists(picture => picture is not Text && picture.IsPaintedAt(eye))
         select $"{friends.IndexOf(other)} at {other.pos} hides {friends.IndexOf(one)} at {one.pos}";
 
+    [Fact]
+    public void Whoever_is_hidden_by_an_animal_on_the_head_of_a_friend_steps_aside()
+    {
+        _visit.Start("Home");
+        Shot.LookAt(-9.2f);
+        List<Goods> friends = [];
+        foreach (var baseId in new[] { 1011, 1012, _animals[0] })
+        {
+            var friend = (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
+            friends.Add(friend);
+            friend.TouchDown();
+            friend.pos = (new Vector2(-9.2f, -2) + friend.offset).At(0);
+            friend.TouchUp();
+            Theatre.Play(2);
+        }
+        Assert.IsType<CharaTouVessel>(friends[^1].parentVessel);
+        // The animal is a part of its bearer now.
+        Assert.Empty(HiddenEyes(friends[..^1]));
+    }
+
     /// Grown-ups and children with antlers, ears and manes; in the dark of the castle, too.
     [Theory]
     [InlineData("Castle", 34.7f, -1.3f, 4), InlineData("Remains", 43.3f, -2, 5), InlineData("HunterStore", 26.1f, -2, 5), InlineData("FairyIsland", 9, -1.8f, 5)]
     [InlineData("MermaidBeach", 69.4f, -0.3f, 5), InlineData("MermaidBeach", 61, -2.4f, 4), InlineData("Home", -9.2f, -1.4f, 4)]
+    [InlineData("FairyIsland", 59.4f, -3, 4), InlineData("FairyIsland", 56.7f, -3, 4)]
     public void Whoever_is_let_go_where_friends_are_stands_or_swims_where_every_eye_is_seen(string room, float x, float y, int count)
     {
         _visit.Start(room);

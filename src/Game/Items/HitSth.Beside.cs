@@ -85,7 +85,7 @@ public sealed partial class HitSth
         return (best, HiddenAt(best));
     });
 
-    /// Whoever stands on the floor steps aside when somebody has sat down before him; but nobody throws off his rider.
+    /// Whoever stands on the floor steps aside when somebody has sat down before him, or on a head there; but nobody throws off his rider.
     public static void MakeRoom(Goods newcomer)
     {
         if (newcomer.parentVessel is not { IsFloor: false } || Face.Of(newcomer) is not { } face) return;

@@ -39,7 +39,9 @@ public sealed partial class HitSth
         var place = InSight(OnFloorAt(x, drop, vessel, points));
         if (!isNarrow) (least, most) = (least + half, most - half);
         float beside;
-        if (goods.HasFace)
+        // Where it is handed on to, others may be.
+        if (vessel.IsPassThrough) beside = x;
+        else if (goods.HasFace)
         {
             SortingGoods(vessel, place.At(0), goods);
             var feet = place - new Vector2(0, vessel.Sinks(goods));

@@ -28,6 +28,7 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
                 {
                     if (!vessel.Node.IsActive || vessel.Node.IsInside(goods.Node) || !vessel.CanInVessel(goods)) continue;
                     vessel.InVessel(goods);
+                    MakeRoom(goods);
                     return vessel;
                 }
         return null;

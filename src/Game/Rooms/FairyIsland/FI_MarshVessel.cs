@@ -13,6 +13,10 @@ public class FI_MarshVessel : WaterVessel
 
     public FI_MarshVessel() => (blendAlpha, putInEase, waterDeep, isUnderCut, frequency) = (0, Ease.OutBounce, 1, true, 0);
 
+    public override bool IsLine => true;
+    /// Faces are to be seen from the beginning: it takes so long.
+    public override float Sinks(Goods goods) => 0;
+
     public override void InitAll()
     {
         base.InitAll();
