@@ -83,6 +83,8 @@ public sealed class PictureTests : IDisposable
         var layers = Enumerable.Range(0, 12).Select(static i => $"layer{i}").ToList();
         foreach (var layer in layers)
             File.WriteAllText(Path.Combine(_folder, $"art/{layer}.svg"), "<svg viewBox=\"-960 -540 1920 1080\"><rect x=\"-960\" y=\"-540\" width=\"1920\" height=\"1080\" fill=\"berry\"/></svg>");
+        // As in the program, no context of the thread delays what is told.
+        SynchronizationContext.SetSynchronizationContext(null);
         Draw();
         var coming = Pictures.Bring(layers);
         Assert.True(SpinWait.SpinUntil(() =>

@@ -70,8 +70,9 @@ public static class Pictures
     public static async Task Bring(IEnumerable<string> addresses)
     {
         var wanted = addresses.Distinct().ToList();
-        await Prepare(wanted);
-        if (!Theatre.Repeats) await Supply.Bring(wanted.ConvertAll(Find).OfType<Picture>());
+        // Told in the very frame in which all are there: they do not stay for long.
+        await Prepare(wanted).ConfigureAwait(false);
+        if (!Theatre.Repeats) await Supply.Bring(wanted.ConvertAll(Find).OfType<Picture>()).ConfigureAwait(false);
     }
 
     /// Gets ready all that an object and what hangs below it may show.
