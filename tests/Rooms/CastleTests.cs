@@ -87,6 +87,16 @@ public sealed class CastleTests() : ShippedRoom("Castle")
         sword.TouchUp();
     }
 
+    /// The finger is on his boots, the hilt below them.
+    [Fact]
+    public void The_prince_takes_a_sword_that_is_held_before_his_legs()
+    {
+        var sword = Make(MyConst.CA_sword);
+        sword.pos = Prince.pos + new Vector3(0.4f, -0.6f, 0);
+        sword.TouchUp();
+        Assert.Same(Prince.rHandVessel, sword.parentVessel);
+    }
+
     [Fact]
     public void A_sword_waits_in_its_stone()
     {
