@@ -177,6 +177,22 @@ public sealed class InReachTests : IDisposable
         foreach (var jaw in Place(left).childGoodss.Concat(Place(right).childGoodss).Select(person => person.Node.FindChild("JawPos")!.Position.Y)) Assert.All(things, thing => Assert.True(thing.SeenBox.Max.Y < jaw + 0.1f));
     }
 
+    /// An animal, a pet, a small fairy, and the largest that fits into a hand.
+    [Theory]
+    [InlineData(1228), InlineData(MothCat), InlineData(Poppy), InlineData(11407)]
+    public void No_arm_hides_the_face_of_whoever_is_held(int kind)
+    {
+        _visit.Start("HunterStore");
+        var (child, friend) = ((Character)Make(Child)!, Make(kind)!);
+        foreach (var hand in new[] { child.lHandVessel!, child.rHandVessel! })
+        {
+            hand.InVessel(friend, 0.7f, false);
+            Theatre.Play(1);
+            var mouth = friend.Node.GetBelow<AnimalMouth>()!.Node.Position.Flat();
+            Assert.DoesNotContain(hand.Node.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(friend.Node) && picture.IsPaintedAt(mouth));
+        }
+    }
+
     void LeaveAndComeBack(string room)
     {
         _visit.Go("SelectRoom");
