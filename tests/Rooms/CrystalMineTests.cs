@@ -437,12 +437,13 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
     public void The_wand_of_the_machine_comes_back_into_sight()
     {
         var table = The<CM_WandCreateMachine>().Node.Child("liftTable/wandVessel")!.Get<Vessel>()!;
-        var kind = Assert.Single(table.childGoodss).saveEntity.id.baseId;
+        var (kind, height) = (Assert.Single(table.childGoodss).saveEntity.id.baseId, table.pos.Y);
         table.childGoodss[0].OutVessel(true);
         Theatre.Play(2);
         Assert.Single(All(kind)).InTrash();
         Theatre.Play(8);
-        Assert.NotNull(RoomFinger.PointOn(Assert.Single(table.childGoodss).Node));
+        Assert.Single(table.childGoodss);
+        Assert.Equal(height, table.pos.Y, 0.01f);
     }
 
     [Fact]
