@@ -104,7 +104,7 @@ static class Bench
     /// Goes there at the pace of the screen, tells how long it took, and stays for two seconds.
     static TimeSpan Switch(Window window, string room, List<FrameTime> loading, List<FrameTime> opening)
     {
-        var (start, there) = (Stopwatch.GetTimestamp(), TimeSpan.Zero);
+        var (start, there) = (Stopwatch.GetTimestamp(), default(TimeSpan?));
         Rooms.Go(room);
         for (var left = 120; left > 0;)
         {
@@ -112,13 +112,13 @@ static class Bench
             if (Loading.Instance.IsShown) loading.Add(frame);
             else if (Rooms.IsThere)
             {
-                if (opening.Count == 0) there = Stopwatch.GetElapsedTime(start);
+                there ??= Stopwatch.GetElapsedTime(start);
                 opening.Add(frame);
                 left--;
             }
             frame.Rest();
         }
-        return there;
+        return there!.Value;
     }
 
     /// Dressed, side by side, all in view.
