@@ -41,6 +41,25 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         Assert.True(The<SM_FishingRod>().canClick);
     }
 
+    /// Without the key the chest would stay shut.
+    [Fact]
+    public void After_a_reset_the_rod_brings_up_the_egg_and_the_key_again()
+    {
+        for (var round = 0; round < 2; round++)
+        {
+            foreach (var caught in new[] { MyConst.petFairyEgg_6, MyConst.key_ice })
+            {
+                Tap(The<SM_FishingRod>().Node);
+                Theatre.Play(2.5f);
+                Assert.Single(All(caught));
+                Drop(Caught(), new(25, -4, 0));
+            }
+            Go("SelectRoom");
+            SaveManager.Instance.ResetRoomData();
+            Go("SnowMountain");
+        }
+    }
+
     /// In place of the hook it hung from, its thing lies below, and no block comes back.
     [Fact]
     public void Ice_hangs_from_hooks_and_is_gone_when_it_has_burst()

@@ -75,11 +75,13 @@ public sealed partial class SaveManager
     }
 
     /// Every room is built anew from what is shipped at its next visit. The diamonds, the book and the respawn queue stay.
+    /// What was found or made in play counts as never had.
     public void ResetRoomData()
     {
         (DataInfo_Room.isDay, DataInfo_Room.giftVersion, DataInfo_Room.needRecoverRewardClothes) = (true, 0, true);
         isReadedCommonData = false;
         Store.Save(new Dictionary<string, object> { [dataKey_Room] = DataInfo_Room }, gone: MapKeys);
+        _idDic.Clear();
     }
 
     /// In the first room with a drawer, all garments that were won come back after a reset; else those that a run lost when it was cut off.
