@@ -523,7 +523,22 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.True(The<MB_Balloonfish>().CanTouch());
     }
 
-    // The ship and the hut
+    // The ship, the hut and the lounger
+
+    [Fact]
+    public void The_thought_of_whoever_lies_in_the_sun_hangs_upright_and_close_to_her_face()
+    {
+        var cat = (Character)Make(1012);
+        The<MB_LieDownChair>().InVessel(cat);
+        Theatre.Play(1);
+        ((IWanderProp)cat).wanderProp.NewWanderTarAndShow(WanderTarType.propToy);
+        Theatre.Play(2);
+        var thought = cat.Node.GetBelow<HintBubble>()!.Node.FindChild("bubble")!;
+        Assert.Equal(0, Angles.Difference(0, thought.Turn), 0.1f);
+        var eyes = cat.Node.GetAllBelow<Rig>().Select(face => face.BoxOf("eyes")).OfType<Bounds>().First();
+        Assert.All([eyes.Min.Y, eyes.Centre.Y, eyes.Max.Y], y => Assert.False(thought.Get<Sprite>()!.IsPaintedAt(new(eyes.Centre.X, y))));
+        Assert.Equal(eyes.Centre.X, thought.Position.X, 1.5f);
+    }
 
     [Fact]
     public void The_ships_wheel_takes_in_the_sail()

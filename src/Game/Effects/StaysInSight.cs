@@ -14,6 +14,8 @@ public sealed class StaysInSight : Component
     const float ButtonRow = 1.6f;
     /// Seconds until it looks again whether somebody has come behind it.
     const float Patience = 0.5f;
+    /// Degrees.
+    const float Lying = 45;
 
     Sprite bubble = null!;
     Vector2 _aside, _pastFaces;
@@ -24,7 +26,8 @@ public sealed class StaysInSight : Component
     protected override void OnLate()
     {
         var (camera, isUp) = (SceneProperty.Instance.MainCam, Node.Parent!.LocalScale.X > 0);
-        Node.LocalPosition = default;
+        // Upright, also over whoever lies.
+        (Node.LocalPosition, Node.Turn) = (default, 0);
         var home = Node.Position;
         if (!isUp) (_untilLook, _pastFaces) = (0, default);
         else if ((_untilLook -= Clock.Step) <= 0) (_untilLook, _pastFaces) = (Patience, PastFaces(camera, home.Flat()));
@@ -59,8 +62,8 @@ public sealed class StaysInSight : Component
         }
     }
 
-    /// To the other side of the thinker's head.
-    float Across(Bounds thought) => 2 * (Node.Parent!.Parent!.Position.X - thought.Centre.X);
+    /// To the other side of the thinker's head. Over whoever lies there is none: his feet are there.
+    float Across(Bounds thought) => Node.Parent!.Turn is > Lying and < 360 - Lying ? 0 : 2 * (Node.Parent.Parent!.Position.X - thought.Centre.X);
 
     /// Out of a corner towards the middle, or down where that is too far from its thinker.
     Vector2 WayOut(Camera camera, Bounds box)

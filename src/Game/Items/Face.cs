@@ -17,7 +17,7 @@ sealed class Face
     /// Where the feet will be, in the world.
     public Vector2 Feet { get; set; }
 
-    Face(Node owner, Bounds eyes)
+    Face(Node owner, Bounds eyes, float turn)
     {
         (_owner, Feet) = (owner, _now = owner.Position.Flat());
         if (owner.Get<Goods>() is { } goods)
@@ -29,7 +29,9 @@ sealed class Face
         }
         // The eye itself, and the cheek beside and below it.
         Vector2[] points = [new(0.6f, 0), new(1, 0), new(0.6f, -0.5f)];
-        _eyes = [.. new[] { -1, 1 }.Select(side => points.Select(point => ToRest(eyes.Centre + eyes.Extents.X * point * new Vector2(side, 1))).ToList())];
+        // Whoever lies has one eye above the other.
+        var half = Vector2.Dot(eyes.Extents, Vector2.Abs(Angles.Around(Vector2.UnitX, default, turn)));
+        _eyes = [.. new[] { -1, 1 }.Select(side => points.Select(point => ToRest(eyes.Centre + Angles.Around(half * point * new Vector2(side, 1), default, turn))).ToList())];
         _looks = new(() =>
         {
             List<(Drawable Picture, Bounds Box)> pictures = [.. owner.GetAllBelow<Drawable>().Where(picture => picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f && !HintBubble.Shows(picture)).Select(picture => (picture, picture.Bounds))];
@@ -42,7 +44,7 @@ sealed class Face
     /// Of one person, animal or fairy; none when it has no face.
     public static Face? Of(Goods goods) => goods.HasFace ? goods.Node.GetAllBelow<Rig>().Where(rig => rig.Node.GetAbove<Goods>() == goods).Select(rig => In(rig, goods.Node)).FirstOrDefault(face => face is not null) : null;
 
-    static Face? In(Rig rig, Node owner) => rig.BoxOf("eyes") is { } eyes ? new(owner, eyes) : null;
+    static Face? In(Rig rig, Node owner) => rig.BoxOf("eyes") is { } eyes ? new(owner, eyes, rig.Node.Turn) : null;
 
     /// All near a place, but for one: also dolls of his size, and those who live there and cannot be carried.
     public static List<Face> Around(Vector2 place, Goods? but = null)
