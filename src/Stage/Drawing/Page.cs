@@ -3,6 +3,7 @@ using SkiaSharp;
 namespace Mossmere.Stage;
 
 /// A big image that holds many rasters, so that the drawing library draws them in one go; or one big raster by itself.
+/// What may change is put together in main memory and brought to the graphics card as a whole: some drivers wait, at every use, for an image that was drawn there.
 sealed class Page : IDisposable
 {
     static readonly SKPaint _replacing = new() { BlendMode = SKBlendMode.Src };
@@ -20,7 +21,7 @@ sealed class Page : IDisposable
     {
         _size = alone.Size;
         if (alone.Live is null) _image = Atlas.OnCard(alone.Fresh!);
-        else _surface = Atlas.NewSurface(_size);
+        else _surface = PageMemory.New(_size);
         Take(alone, default);
     }
 
@@ -30,7 +31,7 @@ sealed class Page : IDisposable
     public bool IsClosed { get; set; }
     public long Bytes => 4L * _size.Width * _size.Height;
     public long LastShown { get; set; }
-    public SKImage Image => _image ??= _surface!.Snapshot();
+    public SKImage Image => _image ??= Atlas.OnCard(_surface!.Snapshot());
 
     /// Takes a fresh raster, or one from another page, if there is room.
     public bool TryPut(Raster raster)
@@ -38,9 +39,8 @@ sealed class Page : IDisposable
         if (!IsShared || IsClosed || FindSpot(raster.Size) is not { } spot) return false;
         _image?.Dispose();
         _image = null;
-        var (image, from) = raster.Page is { } page ? (page.Image, raster.Spot) : (raster.Fresh!, default);
-        _surface!.Canvas.DrawImage(image, SKRect.Create(from, raster.Size), SKRect.Create(spot, raster.Size), default(SKSamplingOptions));
-        raster.Fresh?.Dispose();
+        var (pixels, from) = raster.Page is { } page ? (page._surface!.Snapshot(), raster.Spot) : (raster.Fresh!, default);
+        using (pixels) _surface!.Canvas.DrawImage(pixels, SKRect.Create(from, raster.Size), SKRect.Create(spot, raster.Size), default(SKSamplingOptions), _replacing);
         Take(raster, spot);
         return true;
     }
@@ -88,8 +88,11 @@ sealed class Page : IDisposable
     {
         foreach (var raster in Rasters)
             if (raster.Page == this) raster.Page = null;
-        _image?.Dispose();
-        if (IsShared) PageMemory.Return(_surface!);
-        else _surface?.Dispose();
+        if (IsShared) PageMemory.Return(_surface!, _image);
+        else
+        {
+            _image?.Dispose();
+            _surface?.Dispose();
+        }
     }
 }

@@ -9,6 +9,9 @@ sealed class StillBack(Easel easel)
     /// Frames without a change before it is worth keeping.
     const int Patience = 20;
 
+    /// Nothing shines through, so what lies below need not be read.
+    static readonly SKPaint _covering = new() { BlendMode = SKBlendMode.Src };
+
     readonly List<Dab> _before = [];
     View _viewBefore;
     SKSizeI _size;
@@ -27,7 +30,7 @@ sealed class StillBack(Easel easel)
         _least = Math.Min(_least, same);
         if (++_frames >= Patience && !Atlas.HasGrown) KeepMore(brush);
         if (_image is null) return 0;
-        canvas.DrawImage(_image, 0, 0, default(SKSamplingOptions));
+        canvas.DrawImage(_image, 0, 0, default(SKSamplingOptions), _covering);
         return _kept;
     }
 
