@@ -329,6 +329,13 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         Assert.Equal(perch, The<ML_Plumet>().Node.Parent!.Name);
         for (var i = 0; i < 3; i++) Fly();
         Assert.Single(All(MyConst.petFairyEgg_12));
+
+        Go("SelectRoom");
+        SaveManager.Instance.ResetRoomData();
+        Go("MagicLane");
+        Assert.Empty(All(MyConst.petFairyEgg_12));
+        for (var i = 0; i < 3; i++) Fly();
+        Assert.Single(All(MyConst.petFairyEgg_12));
     }
 
     /// Left while it carries them, or not.
