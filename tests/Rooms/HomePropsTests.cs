@@ -330,7 +330,7 @@ public sealed class HomePropsTests : AtHome
     {
         static MyCollButton Door() => House.Part<MyCollButton>("portal/look/portalDoor");
         Assert.False(Door().canClick);
-        Drop(Make(3229), House.Child("portal/visitor/oreStoneVessel")!);
+        Drop(All(MyConst.oreStone_green)[0], House.Child("portal/visitor/oreStoneVessel")!);
         Theatre.Play(2);
         The<Ho_PortalWindow>().SetPortalLocation(2);
         LeaveAndComeBack();
@@ -342,6 +342,7 @@ public sealed class HomePropsTests : AtHome
         Go("Home");
         Assert.False(Door().canClick);
         Assert.True(House.Child("portal/visitor/oreStoneVessel")!.Get<Vessel>() is { childGoodss: [], canUseVessel: true });
+        Assert.Contains(House.Child("secret_shelf/Opened/inside")!.Get<Vessel>()!.childGoodss, stone => stone.Node.Name == "green_ore");
     }
 
     [Theory, InlineData(true), InlineData(false)]
