@@ -43,7 +43,22 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
         Assert.Equal((WeatherType.none, false), (Remains.weatherType, IsSeen(WeatherType.snow)));
     }
 
-    /// While the ball falls, while the weather changes, and later.
+    /// A child tries them all.
+    [Fact]
+    public void Every_ball_that_another_one_pushed_out_can_be_taken_again()
+    {
+        var balls = Scene.FindAll<Rm_WeatherBall>().FindAll(ball => ball.saveEntity.canBeSaved);
+        Assert.Equal(7, balls.Count);
+        foreach (var ball in balls)
+        {
+            ball.SetCanTouch(true);
+            Put(ball, Window);
+            Theatre.Play(3);
+            Assert.Same(Window, ball.parentVessel);
+        }
+        Assert.All(balls, ball => Assert.NotNull(RoomFinger.PointOn(ball.Node)));
+    }
+
     /// A tap, and a way out and back that is over within the second in which the weather changes.
     [Theory, InlineData(0), InlineData(120)]
     public void A_ball_that_is_put_back_makes_its_weather_again(float way)
@@ -68,6 +83,7 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
         Assert.Equal(way > 0 ? [WeatherType.none, WeatherType.rain] : [], passed);
     }
 
+    /// While the ball falls, while the weather changes, and later.
     [Theory, InlineData(0), InlineData(0.1f), InlineData(0.7f), InlineData(3)]
     public void Who_leaves_while_the_weather_changes_finds_it(float seconds)
     {
