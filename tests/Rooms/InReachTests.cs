@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 /// Whatever is put anywhere can be taken again, in every room.
 public sealed class InReachTests : IDisposable
 {
-    const int Child = 1012, GrownUp = 1017, Poppy = 2513, MothCat = 2550, Marble = 9506, Apple = 5, Parasol = 8506;
+    const int Child = 1012, GrownUp = 1017, Blossom = 2501, Poppy = 2513, MothCat = 2550, Marble = 9506, Apple = 5, Parasol = 8506;
 
     readonly Visit _visit = new();
 
@@ -146,6 +146,50 @@ public sealed class InReachTests : IDisposable
         Assert.DoesNotContain(Room.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(marble.Node) && picture.IsPaintedAt(top) && DrawOrder.Compare(picture.Node, marble.Node) > 0);
     }
 
+    /// Over the table and beside a dragon that begs there, over the toys in the bath, the rim of the boat and the load of the cart.
+    [Theory]
+    [InlineData("DragonRestaurant", "place/chair2/guest/seat"), InlineData("DragonRestaurant", "place/chair3/guest/seat")]
+    [InlineData("Home", "house/chair/seat"), InlineData("Home", "house/bath_tub/seat1"), InlineData("MermaidBeach", "place/rowboat/seat1")]
+    [InlineData("DragonRestaurant", "dragon_mother/guest"), InlineData("CrystalMine", "place/cart/riders")]
+    public void Even_a_marble_is_seen_in_the_hands_of_whoever_sits(string room, string place)
+    {
+        _visit.Start(room);
+        var seat = Room.FindChild(place)!.GetAll<Vessel>()[^1];
+        var child = (Character)Make(Child)!;
+        seat.InVessel(child, seat.pos);
+        Theatre.Play(6);
+        foreach (var hand in new[] { child.lHandVessel!, child.rHandVessel! })
+        {
+            var marble = Make(Marble)!;
+            hand.InVessel(marble, 0.7f, false);
+            Theatre.Play(1);
+            var middle = marble.SeenBox.Centre;
+            Assert.DoesNotContain(Room.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(marble.Node) && picture.IsPaintedAt(middle) && DrawOrder.Compare(picture.Node, marble.Node) > 0);
+        }
+    }
+
+    [Theory, InlineData(-1.6f, true), InlineData(-0.8f, true), InlineData(0.8f, false)]
+    public void A_pet_beside_a_friend_in_the_sand_is_seen(float beside, bool petLast)
+    {
+        _visit.Start("MermaidBeach");
+        Shot.LookAt(20);
+        Goods LetGo(int kind, float x, float y)
+        {
+            var friend = Make(kind)!;
+            friend.TouchDown();
+            friend.pos = (new Vector2(x, y) + friend.offset).At(0);
+            friend.TouchUp();
+            Theatre.Play(2);
+            return friend;
+        }
+        var first = petLast ? LetGo(GrownUp, 19.6f, -3.6f) : LetGo(MothCat, 19.6f + beside, -4.4f);
+        var last = petLast ? LetGo(MothCat, 19.6f + beside, -4.4f) : LetGo(GrownUp, 19.6f, -3.6f);
+        var pet = petLast ? last : first;
+        Assert.IsType<MB_BuryInSandVessel>(pet.parentVessel);
+        var mouth = pet.Node.GetBelow<AnimalMouth>()!.Node.Position.Flat();
+        Assert.DoesNotContain(Room.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(pet.Node) && picture.IsPaintedAt(mouth) && DrawOrder.Compare(picture.Node, pet.Node) > 0);
+    }
+
     /// Two grown-ups side by side, each with a pet in the hand towards the other, and a toy that floats before them in the bath.
     [Theory]
     [InlineData("house/sofa/seat1", "house/sofa/seat2", null), InlineData("house/bath_tub/seat1", "house/bath_tub/seat2", Marble)]
@@ -183,14 +227,17 @@ public sealed class InReachTests : IDisposable
     public void No_arm_hides_the_face_of_whoever_is_held(int kind)
     {
         _visit.Start("HunterStore");
-        var (child, friend) = ((Character)Make(Child)!, Make(kind)!);
-        foreach (var hand in new[] { child.lHandVessel!, child.rHandVessel! })
-        {
-            hand.InVessel(friend, 0.7f, false);
-            Theatre.Play(1);
-            var mouth = friend.Node.GetBelow<AnimalMouth>()!.Node.Position.Flat();
-            Assert.DoesNotContain(hand.Node.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(friend.Node) && picture.IsPaintedAt(mouth));
-        }
+        var friend = Make(kind)!;
+        foreach (var holder in new[] { Child, GrownUp, Blossom }.Select(one => (LimbFigure)Make(one)!))
+            foreach (var hand in new[] { holder.lHandVessel!, holder.rHandVessel! })
+            {
+                hand.InVessel(friend, 0.7f, false);
+                Theatre.Play(1);
+                List<Vector2> face = [friend.Node.GetBelow<AnimalMouth>()!.Node.Position.Flat()];
+                if (friend.Node.GetAllBelow<Rig>().Select(rig => rig.BoxOf("eyes")).FirstOrDefault(box => box is not null) is { } eyes)
+                    face.AddRange([eyes.Centre - new Vector2(eyes.Extents.X, 0), eyes.Centre + new Vector2(eyes.Extents.X, 0)]);
+                Assert.DoesNotContain(hand.Node.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(friend.Node) && face.Exists(picture.IsPaintedAt));
+            }
     }
 
     void LeaveAndComeBack(string room)
