@@ -67,7 +67,10 @@ public class CharaHandVessel : CharaInsideVessel
         if (isHold) HandStuffParent.SetAllCanTouch(canUse);
     }
 
-    public override bool CanInVessel(Goods goods) => !isHang && IsOpen && Covers(goods, HitPointTf);
+    public override bool CanInVessel(Goods goods) => !isHang && IsOpen && !IsSunk && Covers(goods, HitPointTf);
+
+    /// In water or sand, where nobody would see what it holds.
+    bool IsSunk => Owner is Goods { mpb: { Cuts: true, Height: var line } } && HitPointTf!.Position.Y < line;
 
     public override bool InitInVessel(Goods goods)
     {

@@ -141,11 +141,11 @@ public sealed partial class HitSth
         if (beside.Count == 0) return;
         var small = beside.FindAll(other => IsSmaller(other, goods) && 2 * MathF.Abs(other.endlocalPos.X - x) + 0.8f * other.size.X < goods.size.X);
         if (small.Sum(Area) > most * Area(goods)) small.Clear();
-        // Of faces side by side the one with the widest hair and ears goes behind. The newcomer is not there yet.
+        // Of faces side by side the one with the widest hair and ears goes behind, and people behind animals. The newcomer is not there yet.
         List<Face> faces = goods.HasFace ? [.. beside.Append(goods).Select(Face.Of).OfType<Face>()] : [];
         if (faces is [var first, .., var own] && own.Owner == goods) own.Feet = first.Feet + new Vector2(x - first.Owner!.endlocalPos.X, 0);
         int CoversMore(Goods one) => faces.Find(face => face.Owner == one) is { } face ? faces.Sum(other => face.Covers(other) - other.Covers(face)) : 0;
-        foreach (var (place, one) in beside.Append(goods).OrderBy(small.Contains).ThenByDescending(CoversMore).ThenBy(one => one == goods).Index())
+        foreach (var (place, one) in beside.Append(goods).OrderBy(small.Contains).ThenByDescending(CoversMore).ThenBy(one => one.HasFace && one is not IHumanSize).ThenBy(one => one == goods).Index())
         {
             var z = depth - place * hair;
             one.Node.SetLocalPosZ(z);

@@ -24,9 +24,16 @@ public class MB_BuryInSandVessel : WaterVessel
 
     protected override void BeginBath(Goods bather)
     {
-        if (bather is not IHumanSize || Node.Child("heap") is not { } heap || _heaps.ContainsKey(bather)) return;
-        var line = Node.ToWorld(bather.localPos with { Y = waterSurfaceYDic[bather] });
-        var own = _heaps[bather] = SceneObjectPool.Instance.CreateObject(heap, line with { Z = bather.pos.Z - 0.01f }, Node);
+        if (bather is IHumanSize && !_heaps.ContainsKey(bather) && Node.Child("heap") is { } heap) LayHeap(heap, bather);
+        // Whoever comes may change who is in front. Smaller ones beside him are before his heap, too.
+        const float before = 0.00005f;
+        foreach (var (person, own) in _heaps) own.SetPosZ(person.pos.Z - before);
+    }
+
+    void LayHeap(Node heap, Goods person)
+    {
+        var line = Node.ToWorld(person.localPos with { Y = waterSurfaceYDic[person] });
+        var own = _heaps[person] = SceneObjectPool.Instance.CreateObject(heap, line, Node);
         own.LocalScale = default;
         own.ScaleTo(1, SinkTime).With(Ease.OutBack);
     }
