@@ -145,7 +145,8 @@ public sealed partial class HitSth
         List<Face> faces = goods.HasFace ? [.. beside.Append(goods).Select(Face.Of).OfType<Face>()] : [];
         if (faces is [var first, .., var own] && own.Owner == goods) own.Feet = first.Feet + new Vector2(x - first.Owner!.endlocalPos.X, 0);
         int CoversMore(Goods one) => faces.Find(face => face.Owner == one) is { } face ? faces.Sum(other => face.Covers(other) - other.Covers(face)) : 0;
-        foreach (var (place, one) in beside.Append(goods).OrderBy(small.Contains).ThenByDescending(CoversMore).ThenBy(one => one.HasFace && one is not IHumanSize).ThenBy(one => one == goods).Index())
+        var hasSmallFaces = faces.Exists(face => face.Owner is not IHumanSize);
+        foreach (var (place, one) in beside.Append(goods).OrderBy(small.Contains).ThenByDescending(CoversMore).ThenByDescending(one => hasSmallFaces && one is IHumanSize).ThenBy(one => one == goods).Index())
         {
             var z = depth - place * hair;
             one.Node.SetLocalPosZ(z);
