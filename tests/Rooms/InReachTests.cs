@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 /// Whatever is put anywhere can be taken again, in every room.
 public sealed class InReachTests : IDisposable
 {
-    const int Child = 1012, GrownUp = 1017, Blossom = 2501, Poppy = 2513, MothCat = 2550, Marble = 9506, Apple = 5, Parasol = 8506;
+    const int Child = 1012, Rabbit = 1211, GrownUp = 1017, Blossom = 2501, Poppy = 2513, MothCat = 2550, Marble = 9506, Apple = 5, Parasol = 8506;
 
     readonly Visit _visit = new();
 
@@ -168,8 +168,9 @@ public sealed class InReachTests : IDisposable
         }
     }
 
-    [Theory, InlineData(-1.6f, true), InlineData(-0.8f, true), InlineData(0.8f, false)]
-    public void A_pet_beside_a_friend_in_the_sand_is_seen(float beside, bool petLast)
+    /// On her head or beside her, but not in a hand below the sand.
+    [Theory, InlineData(Rabbit, -1.6f, true), InlineData(Rabbit, -0.8f, true), InlineData(MothCat, 0.8f, false)]
+    public void A_pet_beside_a_friend_in_the_sand_is_seen(int kind, float beside, bool petLast)
     {
         _visit.Start("MermaidBeach");
         Shot.LookAt(20);
@@ -182,10 +183,10 @@ public sealed class InReachTests : IDisposable
             Theatre.Play(2);
             return friend;
         }
-        var first = petLast ? LetGo(GrownUp, 19.6f, -3.6f) : LetGo(MothCat, 19.6f + beside, -4.4f);
-        var last = petLast ? LetGo(MothCat, 19.6f + beside, -4.4f) : LetGo(GrownUp, 19.6f, -3.6f);
+        var first = petLast ? LetGo(GrownUp, 19.6f, -3.6f) : LetGo(kind, 19.6f + beside, -4.4f);
+        var last = petLast ? LetGo(kind, 19.6f + beside, -4.4f) : LetGo(GrownUp, 19.6f, -3.6f);
         var pet = petLast ? last : first;
-        Assert.IsType<MB_BuryInSandVessel>(pet.parentVessel);
+        Assert.IsNotType<CharaHandVessel>(pet.parentVessel);
         var mouth = pet.Node.GetBelow<AnimalMouth>()!.Node.Position.Flat();
         Assert.DoesNotContain(Room.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(pet.Node) && picture.IsPaintedAt(mouth) && DrawOrder.Compare(picture.Node, pet.Node) > 0);
     }
