@@ -204,6 +204,19 @@ public sealed class CastleTests() : ShippedRoom("Castle")
         Assert.IsType<KeyVessel>(key.parentVessel);
     }
 
+    [Fact]
+    public void A_friend_whose_hand_is_before_the_keyhole_does_not_take_the_key()
+    {
+        OpenGate();
+        var hole = The<CA_GateR>().Node.GetBelow<KeyVessel>()!;
+        var (friend, key) = ((Character)Make(1012), Assert.Single(All(MyConst.key_crow)));
+        friend.pos += hole.pos - friend.rHandVessel!.HitPointTf!.Position;
+        key.TouchDown();
+        key.pos += (hole.this_Coll2D!.Bounds.Centre - key.this_Coll2D!.Bounds.Centre).At(0);
+        key.TouchUp();
+        Assert.Same(hole, key.parentVessel);
+    }
+
     static void TapWitch() => The<CA_Witch>().OnClick();
 
     /// What is left in the middle, after how many seconds, and how it is found.
