@@ -105,6 +105,14 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
         LeaveAndComeBack();
         Assert.Null(Film());
         Assert.True(film.weatherBallVessel.IsGone);
+
+        var cup = Scene.FindAll<Rm_AdsLockArea_WeatherBall>(inactiveToo: true).Find(film => film.areaType == Ho_AdsLockArea.AreaType.Rm_weatherBallVessel3)!.weatherBallVessel;
+        Drop(cup.childGoodss[0], new Vector3(8, -4, 0));
+        Put(All(Snow).Single(), cup);
+        Theatre.Play(1);
+        Restart();
+        Assert.Null(Film());
+        Assert.True(All(Snow).Single() is { parentVessel: Rm_WeatherBallVessel } snow && snow.CanTouch());
     }
 
     // Stage

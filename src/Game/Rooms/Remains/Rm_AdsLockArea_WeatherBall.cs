@@ -2,11 +2,13 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Keeps a ball in its cup until somebody has watched a short film; then it stays open until the game ends.
+/// Keeps its own ball in its cup until somebody has watched a short film; then it stays open until the game ends. Another ball that the child has put there is free.
 public sealed class Rm_AdsLockArea_WeatherBall : MyCollButton
 {
     public Ho_AdsLockArea.AreaType areaType;
     public Vessel weatherBallVessel = null!;
+    /// That of its own ball.
+    public WeatherType weatherType;
 
     public override void InitAll()
     {
@@ -18,7 +20,7 @@ public sealed class Rm_AdsLockArea_WeatherBall : MyCollButton
 
     void Init_Done()
     {
-        Node.IsOn = weatherBallVessel.childGoodss.Count > 0 && !Ho_AdsLockArea.unlockedAreaList.Contains(areaType);
+        Node.IsOn = weatherBallVessel.childGoodss.OfType<Rm_WeatherBall>().Any(ball => ball.weatherType == weatherType) && !Ho_AdsLockArea.unlockedAreaList.Contains(areaType);
         if (Node.IsOn) weatherBallVessel.SetFree(false);
     }
 
