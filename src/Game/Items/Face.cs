@@ -27,10 +27,10 @@ sealed class Face
             _turn = Angles.Difference(goods.Node.LocalTurn, goods.endlocalAngle.Z);
             _growth = MathF.Abs(goods.endlocalScale.Y / goods.localScale.Y);
         }
-        // The eye itself, and the cheek beside and below it.
-        Vector2[] points = [new(0.6f, 0), new(1, 0), new(0.6f, -0.5f)];
+        // The eye itself, and the face over, beside and below it.
+        Vector2[] points = [new(0.6f, 0), new(0.6f, 0.3f), new(1, 0), new(0.6f, -0.5f)];
         // Whoever lies has one eye above the other.
-        var half = Vector2.Dot(eyes.Extents, Vector2.Abs(Angles.Around(Vector2.UnitX, default, turn)));
+        var half = MathF.Max(eyes.Extents.X, eyes.Extents.Y);
         _eyes = [.. new[] { -1, 1 }.Select(side => points.Select(point => ToRest(eyes.Centre + Angles.Around(half * point * new Vector2(side, 1), default, turn))).ToList())];
         _looks = new(() =>
         {
