@@ -98,6 +98,16 @@ public sealed class CastleTests() : ShippedRoom("Castle")
     }
 
     [Fact]
+    public void The_prince_gets_his_sword_though_the_hand_of_a_friend_is_before_it()
+    {
+        var (friend, sword) = ((Character)Make(1012), Make(MyConst.CA_sword));
+        sword.pos = Prince.pos + new Vector3(0.4f, 1, 0);
+        friend.pos += sword.pos - friend.rHandVessel!.HitPointTf!.Position - new Vector3(0, 0, 1);
+        sword.TouchUp();
+        Assert.Same(Prince.rHandVessel, sword.parentVessel);
+    }
+
+    [Fact]
     public void A_sword_waits_in_its_stone()
     {
         var stone = The<CA_PrinceHandVessel>();

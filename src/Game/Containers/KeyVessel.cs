@@ -4,7 +4,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// A keyhole. It draws its key in, and half a second later its lock knows.
-public class KeyVessel : Vessel
+public class KeyVessel : Vessel, IAwaits
 {
     const float DrawTime = 0.6f, UnlockTime = 0.5f;
 
@@ -28,6 +28,8 @@ public class KeyVessel : Vessel
     }
 
     bool IsMyKey(Goods goods) => goods is PropKey && ConfigManager.RowOf<MagicPropConfigModel>(goods.saveEntity.id.baseId)?.keyKeyword == keyKeyword;
+
+    public Vessel? PlaceFor(Goods goods) => IsMyKey(goods) ? this : null;
 
     public override bool CanInVessel(Goods goods) => IsMyKey(goods) && base.CanInVessel(goods);
 

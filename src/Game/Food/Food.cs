@@ -66,7 +66,7 @@ public class Food : BagBanGoods
     /// Mouths first, then other food, then whatever lies below.
     protected override void ToHitAllVessel()
     {
-        if (HitSth.Instance.HitCharaVessel(this) is null && !(canCompose && ComplateFood())) LetFall();
+        if (!GoesWhereItIsAwaited() && HitSth.Instance.HitCharaVessel(this) is null && !(canCompose && ComplateFood())) LetFall();
     }
 
     /// False = nothing came of it.

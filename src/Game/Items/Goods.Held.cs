@@ -97,7 +97,15 @@ public partial class Goods
     /// Figures first, then whatever lies below.
     protected virtual void ToHitAllVessel()
     {
-        if (HitSth.Instance.HitCharaVessel(this) is null) LetFall();
+        if (!GoesWhereItIsAwaited() && HitSth.Instance.HitCharaVessel(this) is null) LetFall();
+    }
+
+    protected bool GoesWhereItIsAwaited()
+    {
+        if (IsTapped) return false;
+        var place = Hits.At(this_Coll2D!.Bounds.Centre).Select(hit => hit.Node.Get<IAwaits>()?.PlaceFor(this)).FirstOrDefault(place => place?.CanInVessel(this) == true);
+        place?.InVessel(this);
+        return place is not null;
     }
 
     /// From where the finger took it to; what was only tapped goes back.

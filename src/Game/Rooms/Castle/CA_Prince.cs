@@ -6,7 +6,7 @@ namespace Mossmere.Game;
 
 /// He waits before the overgrown gate for a sword. Each sword cuts one vine.
 [NeedsAnimation("hd"), NeedsAnimation("zou"), NeedsAnimation("kan"), NeedsChild("hintBubblePoint"), NeedsChild("RArm/sparkPs")]
-public sealed class CA_Prince : CastleChild, IHintBubble_type
+public sealed class CA_Prince : CastleChild, IHintBubble_type, IAwaits
 {
     const string Waiting = "hd", Walking = "zou", Cutting = "kan";
     const float SecondsAUnit = 0.5f, StrikeTime = 1, PauseTime = 0.5f;
@@ -59,6 +59,8 @@ public sealed class CA_Prince : CastleChild, IHintBubble_type
         SetCanTouch(castle.isUnlockLeftDoor);
         if (!castle.isUnlockLeftDoor) AskForSword();
     }
+
+    public Vessel? PlaceFor(Goods goods) => goods is CA_CirrusSword && !IsGateFree ? rHandVessel : null;
 
     void AskForSword() => ((IHintBubble_type)this).ShowHint(Node.Child("hintBubblePoint")!.LocalPosition, 0);
 

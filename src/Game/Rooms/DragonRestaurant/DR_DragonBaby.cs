@@ -6,7 +6,7 @@ namespace Mossmere.Game;
 /// A little dragon. It floats beside its mother until somebody sits down at the table, and begs there.
 /// Until it has had the food it thinks of, it also guards the treasures.
 [NeedsChild("mouth"), NeedsChild("bubblePoint"), NeedsAnimation(Calm), NeedsAnimation(Begging), NeedsAnimation("chi"), NeedsAnimation("dian")]
-public partial class DR_DragonBaby : BasicEntity, IHintBubble_id
+public partial class DR_DragonBaby : BasicEntity, IHintBubble_id, IAwaits
 {
     public enum DragonBabyState { withMom, beggingFood, stoppingDrag }
 
@@ -86,6 +86,8 @@ public partial class DR_DragonBaby : BasicEntity, IHintBubble_id
         dragonRestaurant.onCharaSitOutChair -= OnCharaSitOutChair;
         dragonRestaurant.onTryMoveLockBtn -= ControlMoveLockBtn;
     }
+
+    public Vessel? PlaceFor(Goods goods) => !isFulfillWander && goods.saveEntity.id.IsSameBaseId(tarHintBaseId) ? Node.Part<AnimalMouth>("mouth") : null;
 
     void OnEatFood(Goods food)
     {

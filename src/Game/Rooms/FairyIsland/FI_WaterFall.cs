@@ -85,7 +85,7 @@ public class FI_WaterFallSaveData : BasicSaveData
 
 /// A stone that waits for one kind of flower, and glows when it has it.
 [NeedsChild("glow")]
-public sealed class FI_WaterStoneVessel : Vessel
+public sealed class FI_WaterStoneVessel : Vessel, IAwaits
 {
     public int specialFlowerBaseId;
     public string inVessel_analyticsStr = "";
@@ -104,6 +104,7 @@ public sealed class FI_WaterStoneVessel : Vessel
     }
 
     bool IsMyFlower(Goods goods) => goods.saveEntity.id.baseId == specialFlowerBaseId;
+    public Vessel? PlaceFor(Goods goods) => IsMyFlower(goods) ? this : null;
 
     public override bool InitInVessel(Goods goods)
     {

@@ -94,7 +94,7 @@ public class SM_RockMenCaveSaveData : BasicSaveData
 }
 
 /// A gap in the face, for one piece only.
-public sealed class SM_RockMenVessel : Vessel
+public sealed class SM_RockMenVessel : Vessel, IAwaits
 {
     public string partName = "", inVessel_analyticsStr = "";
 
@@ -112,7 +112,9 @@ public sealed class SM_RockMenVessel : Vessel
         };
     }
 
-    public override bool CanInVessel(Goods goods) => goods.Node.Get<SM_RockMenFragment>() is { } piece && piece.partName == partName && base.CanInVessel(goods);
+    public Vessel? PlaceFor(Goods goods) => goods is SM_RockMenFragment piece && piece.partName == partName ? this : null;
+
+    public override bool CanInVessel(Goods goods) => PlaceFor(goods) is not null && base.CanInVessel(goods);
 }
 
 /// A piece of the face.

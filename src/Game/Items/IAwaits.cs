@@ -1,0 +1,8 @@
+namespace Mossmere.Game;
+
+/// Waits for one kind of thing, and has it before the hands and heads of whoever stands there.
+public interface IAwaits
+{
+    /// Where it takes a thing it waits for; none for any other.
+    Vessel? PlaceFor(Goods goods);
+}
