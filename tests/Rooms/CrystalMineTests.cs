@@ -406,6 +406,8 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Fingers.Release(0);
         Theatre.Play(0.1f);
         Assert.Equal(isWrong, The<CM_WandCreateMachine>().Node.Child("tortoise")!.GetBelow<Rig>()!.Now?.Name == "yaotou");
+        Theatre.Play(1);
+        if (isWrong) Assert.False(stone.this_Coll2D!.Bounds.Overlaps(slot.this_Coll2D!.Bounds), $"{stone.pos} hides the slot");
         LeaveAndComeBack();
         Assert.Single(TouchFrame.Instance.onTouchUp!.GetInvocationList());
     }

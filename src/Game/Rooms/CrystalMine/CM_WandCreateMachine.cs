@@ -106,9 +106,11 @@ public sealed class CM_WandCreateMachine : MulEntity
     /// Where a stone is let go on the slot that it does not fit, the tortoise shakes its head and says what it wants.
     void RefuseWrongStone(Vector2 finger)
     {
-        var isWrong = TouchFrame.Instance.pressedTouchItems.Exists(item => item is Goods stone and IOreStone && item.touchPos == finger
-            && oreStoneVessel.Node.Get<Collider>()!.Contains(item.pos.Flat()) && !oreStoneVessel.CanInVessel(stone));
-        if (!isWrong || !oreStoneVessel.canUseVessel) return;
+        var wrong = TouchFrame.Instance.pressedTouchItems.OfType<Goods>().FirstOrDefault(stone => stone is IOreStone && stone.touchPos == finger
+            && oreStoneVessel.Node.Get<Collider>()!.Contains(stone.pos.Flat()) && !oreStoneVessel.CanInVessel(stone));
+        if (wrong is null || !oreStoneVessel.canUseVessel) return;
+        // Not before the slot, where it would hide what is wanted.
+        RoutineUtils.DelayEndFrameCall(this, () => { if (wrong is { IsGone: false, parentVessel: null, FingerID: < 0 }) wandVessel.OutGoodsMove(wrong); });
         AudioManager.Instance.PlayVoice(SoundType.c_clickWanderCreatMachine);
         Node.Child("tortoise")!.GetBelow<Rig>()!.PlayOnce("yaotou", "moren");
     }
