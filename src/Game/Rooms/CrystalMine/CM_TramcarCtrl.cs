@@ -81,6 +81,8 @@ public sealed class CM_TramcarVessel : Vessel
 {
     /// Who gets off stands so far beside it: not before who sits there now.
     const float Beside = 2.8f;
+    /// So high that hands are over the rim and the load.
+    const float Seat = 0.5f;
 
     /// Somebody has sat down.
     public Action? onRenAdded;
@@ -102,7 +104,7 @@ public sealed class CM_TramcarVessel : Vessel
             other.DropInGroundLine(other.pos.Flat() + new Vector2(Beside, 0));
         }
         goods.ThisSortingOrder = 0;
-        HitSth.Instance.DropAnim_Nomal(goods, default, this);
+        HitSth.Instance.DropAnim_Nomal(goods, new(0, Seat, 0), this);
         onRenAdded.Raise();
     }
 }
