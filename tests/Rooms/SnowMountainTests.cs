@@ -133,6 +133,16 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         Assert.True(MayTravel());
     }
 
+    [Fact]
+    public void What_a_friend_in_the_cave_wishes_for_is_seen_before_the_icicles()
+    {
+        var wolf = Named("animal_lang");
+        ((IWanderProp)wolf).wanderProp.NewWanderTarAndShow(WanderTarType.propToy);
+        Theatre.Play(1);
+        var thought = wolf.Node.GetBelow<HintBubble>()!.Node.FindChild("hintSR")!;
+        Assert.DoesNotContain(The<SM_RockMenCave>().Node.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(wolf.Node) && picture.IsPaintedAt(thought.Position.Flat()) && DrawOrder.Compare(picture.Node, thought) > 0);
+    }
+
     /// Left while it falls onto the snow, left on the way, and below. A friend travels with the drawer meanwhile.
     [Theory]
     [InlineData("skis", 0.1f, true), InlineData("skis", 0.8f, true), InlineData("skis", 6, false)]

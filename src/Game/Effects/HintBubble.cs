@@ -98,14 +98,21 @@ public sealed class HintBubble : BasicEntity
         yield return Wait.Seconds(delayHint);
         while (!IsGone)
         {
-            // Thoughts shine in the dark.
-            group.IsFree = RoomBase.Instance?.IsDarkAt(pos.Flat()) == true;
+            // Thoughts shine in the dark, and before the front of a cage.
+            group.IsFree = RoomBase.Instance?.IsDarkAt(pos.Flat()) == true || IsBehindAFront();
             ScaleTo(minMaxScale.Y, 0.4f).OnComplete(() => ScaleTo(minMaxScale.X, 1).Sway());
             onShowHint.Raise();
             yield return Wait.Seconds(Chance.Within(duration));
             ScaleTo(0, 0.3f).With(Ease.InBack).OnComplete(() => onHideHint.Raise());
             yield return Wait.Seconds(Chance.Within(spacing));
         }
+    }
+
+    bool IsBehindAFront()
+    {
+        const float middle = 1.4f;
+        return Node.GetAbove<Goods>() is { parentVessel: { } place and not CharaInsideVessel } thinker
+            && place.Node.Parent?.GetAllBelow<Drawable>().Exists(front => !front.Node.IsInside(place.Node) && front.Bounds.Contains(pos.Flat() + new Vector2(0, middle)) && DrawOrder.Compare(front.Node, thinker.Node) > 0) == true;
     }
 
     Tween ScaleTo(float scale, float seconds)
