@@ -108,11 +108,13 @@ public sealed class HintBubble : BasicEntity
         }
     }
 
+    /// Of the one thing of the room, drawn as a whole, in which its thinker is.
     bool IsBehindAFront()
     {
         const float middle = 1.4f;
-        return Node.GetAbove<Goods>() is { parentVessel: { } place and not CharaInsideVessel } thinker
-            && place.Node.Parent?.GetAllBelow<Drawable>().Exists(front => !front.Node.IsInside(place.Node) && front.Bounds.Contains(pos.Flat() + new Vector2(0, middle)) && DrawOrder.Compare(front.Node, thinker.Node) > 0) == true;
+        if (Node.GetAbove<Goods>() is not { parentVessel: { } place and not CharaInsideVessel } thinker || place.Node.Parent is not { } around || around.Get<SortGroup>() is null) return false;
+        var cloud = pos.Flat() + new Vector2(0, middle);
+        return around.GetAllBelow<Drawable>().Exists(front => !front.Node.IsInside(place.Node) && front.Bounds.Contains(cloud) && DrawOrder.Compare(front.Node, thinker.Node) > 0);
     }
 
     Tween ScaleTo(float scale, float seconds)
