@@ -40,6 +40,27 @@ public sealed class CompanyTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    /// She floats before them.
+    [Fact]
+    public void Bathers_see_the_little_fairy_in_her_boat()
+    {
+        _visit.Start("FairyIsland");
+        var fairy = Scene.FindAll<LittleFairy>().Single(fairy => fairy.parentVessel is CanInWater_Vessel);
+        var pool = Scene.FindAll<FI_PoolVessel>().First(pool => fairy.Node.IsInside(pool.Node));
+        List<Goods> friends = [fairy];
+        foreach (var baseId in new[] { 1017, 1012 })
+        {
+            var friend = (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
+            friends.Add(friend);
+            friend.TouchDown();
+            friend.pos = (pool.pos.Flat() + friend.offset).At(0);
+            friend.TouchUp();
+            Theatre.Play(2);
+            Assert.Equal(pool, friend.parentVessel);
+        }
+        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+    }
+
     /// As they are drawn: who covers whose left or right eye.
     internal static IEnumerable<string> HiddenEyes(List<Goods> friends) =>
         from one in friends
@@ -74,7 +95,7 @@ public sealed class CompanyTests : IDisposable
 
     /// Grown-ups and children with antlers, ears and manes; in the dark of the castle, too.
     [Theory]
-    [InlineData("Castle", 34.7f, -1.3f, 4), InlineData("Remains", 43.3f, -2, 5), InlineData("HunterStore", 26.1f, -2, 5), InlineData("FairyIsland", 9, -1.8f, 5)]
+    [InlineData("Castle", 34.7f, -1.3f, 4), InlineData("Remains", 43.3f, -2, 5), InlineData("HunterStore", 26.1f, -2, 5), InlineData("HunterStore", 44, -1, 5), InlineData("FairyIsland", 9, -1.8f, 5)]
     [InlineData("MermaidBeach", 69.4f, -0.3f, 5), InlineData("MermaidBeach", 61, -2.4f, 4), InlineData("Home", -9.2f, -1.4f, 4)]
     [InlineData("FairyIsland", 59.4f, -3, 4), InlineData("FairyIsland", 56.7f, -3, 4)]
     public void Whoever_is_let_go_where_friends_are_stands_or_swims_where_every_eye_is_seen(string room, float x, float y, int count)
@@ -143,7 +164,7 @@ public sealed class CompanyTests : IDisposable
     }
 
     [Fact]
-    public void Little_fairies_float_side_by_side()
+    public void Little_fairies_float_where_each_is_seen()
     {
         _visit.Start("HunterStore");
         var fairies = new[] { 2514, 2518, 2522 }.Select(baseId => (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase).ToList();
@@ -154,8 +175,8 @@ public sealed class CompanyTests : IDisposable
             fairy.TouchUp();
             Theatre.Play(1);
         }
-        var places = fairies.Select(fairy => fairy.pos.X).Order().ToList();
-        Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second - pair.First > 0.7f, string.Join(' ', places)));
+        Assert.True(!HiddenEyes(fairies).Any(), string.Join('\n', HiddenEyes(fairies)));
+        Assert.All(fairies, fairy => Assert.All(fairies, other => Assert.True(other == fairy || Vector2.Distance(fairy.pos.Flat(), other.pos.Flat()) > 0.7f)));
     }
 
     /// Little fairies and pets that are let go at her face, also where the pet's own place beside her is taken.

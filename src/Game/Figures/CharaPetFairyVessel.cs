@@ -25,7 +25,7 @@ public sealed class CharaPetFairyVessel : CharaInsideVessel
     {
         const float farthest = 2.6f;
         var place = (goods as PetFairy)?.followCharaLPos ?? default;
-        place = HitSth.BesideFaces(goods, place, -farthest, farthest, x => place with { X = x }).Place;
+        place = HitSth.BesideFaces(goods, place, -farthest, farthest, there => there, isLine: true).Place;
         goods.move_Tween = goods.Node.LocalMoveTo(place.At(0), 0.5f).OnComplete(() => onChildAddedFin.Raise(goods));
     }
 }

@@ -6,7 +6,8 @@ namespace Mossmere.Game;
 /// How fairies hang in the air: near where they were let go, gently up and down. What is saved is the lowest point.
 public sealed class Floating(Goods fairy)
 {
-    const float Rise = 0.5f, LongestWay = 0.5f, BelowTop = 1.5f;
+    public const float Rise = 0.5f;
+    const float LongestWay = 0.5f, BelowTop = 1.5f;
     /// At the ends of the room nobody can be scrolled out from behind the buttons in the corners of the screen.
     const float BelowButtons = 2.9f, LeftButton = 1.4f, RightButtons = 4.3f;
 
@@ -42,7 +43,7 @@ public sealed class Floating(Goods fairy)
         {
             // Not behind the leaves and lamps at the edge of the picture, also not when it rises.
             place.X = Sight.NearestSeen(fairy, place.Flat() + new Vector2(0, Rise), Depth);
-            place.X = MyGroundLine.Instance.BesideOthers(fairy, place.Flat(), Depth).X;
+            place = Inside(MyGroundLine.Instance.BesideOthers(fairy, place.Flat(), Depth)).At(Depth);
         }
         floatEndLPos = fairy.Node.Parent?.ToLocal(place) ?? place;
         var way = Vector2.Distance(floatEndLPos.Flat(), fairy.localPos.Flat());

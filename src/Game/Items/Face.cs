@@ -7,10 +7,14 @@ namespace Mossmere.Game;
 sealed class Face
 {
     readonly Node _owner;
+    /// What carries him, such as a boat; or himself.
+    readonly Node _carrier;
     readonly Lazy<(List<(Drawable Picture, Bounds Box)> Pictures, Bounds Whole)> _looks;
     /// Where the feet are at this moment; how far he will turn, and by how much grow, until he rests.
     readonly Vector2 _now;
     readonly float _turn, _growth = 1;
+    /// What floats goes up and down over its place.
+    readonly float[] _rises = [0];
     /// Each a few points, seen from the feet at rest.
     readonly List<List<Vector2>> _eyes;
 
@@ -19,19 +23,22 @@ sealed class Face
 
     Face(Node owner, Bounds eyes, float turn)
     {
-        (_owner, Feet) = (owner, _now = owner.Position.Flat());
+        (_owner, Feet) = (_carrier = owner, _now = owner.Position.Flat());
+        while (_carrier.Parent?.GetAbove<Goods>() is { } carrier) _carrier = carrier.Node;
         if (owner.Get<Goods>() is { } goods)
         {
             // Swimmers dive, and come up again there.
             Feet = goods.parentVessel is WaterVessel water ? water.PlaceOf(goods).Flat() - new Vector2(0, water.Sinks(goods)) : goods.Node.Parent!.ToWorld(goods.endlocalPos).Flat();
             _turn = Angles.Difference(goods.Node.LocalTurn, goods.endlocalAngle.Z);
             _growth = MathF.Abs(goods.endlocalScale.Y / goods.localScale.Y);
+            if (goods is LittleFairy or PetFairy && goods.parentVessel is null) _rises = [0, Floating.Rise];
         }
-        // The eye itself, and the face over, beside and below it.
-        Vector2[] points = [new(0.6f, 0), new(0.6f, 0.3f), new(1, 0), new(0.6f, -0.5f)];
+        // The eye itself, and the face around it.
+        Vector2[] points = [new(0.6f, 0), new(0.6f, 0.3f), new(1, 0), new(0.6f, -0.5f), new(0.2f, 0.2f)];
         // Whoever lies has one eye above the other.
         var half = MathF.Max(eyes.Extents.X, eyes.Extents.Y);
-        _eyes = [.. new[] { -1, 1 }.Select(side => points.Select(point => ToRest(eyes.Centre + Angles.Around(half * point * new Vector2(side, 1), default, turn))).ToList())];
+        List<Vector2> Eye(int side) => [.. from point in points from rise in _rises select ToRest(eyes.Centre + Angles.Around(half * point * new Vector2(side, 1), default, turn)) + new Vector2(0, rise)];
+        _eyes = [Eye(-1), Eye(1)];
         _looks = new(() =>
         {
             List<(Drawable Picture, Bounds Box)> pictures = [.. owner.GetAllBelow<Drawable>().Where(picture => picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f && !HintBubble.Shows(picture)).Select(picture => (picture, picture.Bounds))];
@@ -41,36 +48,50 @@ sealed class Face
 
     Vector2 ToRest(Vector2 now) => _growth * Angles.Around(now - _now, default, _turn);
 
-    /// Of one person, animal or fairy; none when it has no face.
-    public static Face? Of(Goods goods) => goods.HasFace ? goods.Node.GetAllBelow<Rig>().Where(rig => rig.Node.GetAbove<Goods>() == goods).Select(rig => In(rig, goods.Node)).FirstOrDefault(face => face is not null) : null;
+    /// Of one person, animal or fairy, or of whoever sits in a boat; none when it has no face.
+    public static Face? Of(Goods goods) => goods.HasFace ? goods.Node.GetAllBelow<Rig>().OrderByDescending(rig => rig.Node.GetAbove<Goods>() == goods).Select(rig => In(rig, goods.Node)).FirstOrDefault(face => face is not null) : null;
 
     static Face? In(Rig rig, Node owner) => rig.BoxOf("eyes") is { } eyes ? new(owner, eyes, rig.Node.Turn) : null;
 
-    /// All near a place, but for one: also dolls of his size, and those who live there and cannot be carried.
+    /// All near a place, but for one: also dolls, and those who live there and cannot be carried.
     public static List<Face> Around(Vector2 place, Goods? but = null)
     {
         const float far = 8;
         if (RoomBase.Instance?.Node is not { } room) return [];
         List<Face> faces = [];
         foreach (var rig in room.GetAllBelow<Rig>())
-            if (rig.Alpha > 0.5f && MathF.Abs(rig.Node.Position.X - place.X) < far && (but is null || !rig.Node.IsInside(but.Node))
-                && (rig.Node.GetAbove<Goods>() is not { } goods ? rig.Node : goods.FingerID < 0 && (goods.HasFace || but is not null && HitSth.IsAlike(goods, but)) ? goods.Node : null) is { } owner && In(rig, owner) is { } face) faces.Add(face);
+            if (rig.Alpha > 0.5f && !IsLandscape(rig) && MathF.Abs(rig.Node.Position.X - place.X) < far && (but is null || !rig.Node.IsInside(but.Node))
+                && (rig.Node.GetAbove<Goods>() is not { } goods ? rig.Node : goods.FingerID < 0 && (goods.HasFace || but is not null) ? goods.Node : null) is { } owner && In(rig, owner) is { } face) faces.Add(face);
         return faces;
     }
+
+    /// Mountains and clouds with faces, which everybody walks past.
+    static bool IsLandscape(Rig rig) => rig.Order < 0 && rig.Node.GetAbove<SortGroup>() is null;
 
     /// Whether he will be seen at a point of the world.
     bool IsPaintedAt(Vector2 world)
     {
-        var here = _now + Angles.Around(world - Feet, default, -_turn) / _growth;
         var (pictures, whole) = _looks.Value;
-        return whole.Contains(here) && pictures.Exists(picture => picture.Box.Contains(here) && picture.Picture.IsPaintedAt(here));
+        foreach (var rise in _rises)
+        {
+            var here = _now + Angles.Around(world - Feet - new Vector2(0, rise), default, -_turn) / _growth;
+            if (whole.Contains(here) && pictures.Exists(picture => picture.Box.Contains(here) && picture.Picture.IsPaintedAt(here))) return true;
+        }
+        return false;
     }
 
     /// None for those who live there.
     public Goods? Owner => _owner.Get<Goods>();
 
-    /// At one depth.
-    public bool IsBeside(Face other) => _owner.Parent == other._owner.Parent && MathF.Abs(_owner.LocalPosition.Z - other._owner.LocalPosition.Z) < HitSth.SameDepth;
+    /// Who can come along in the drawer. Dolls and those who live there come after them.
+    public bool IsFriend => Owner is BagBanGoods;
+
+    /// At one depth, also in a boat.
+    public bool IsBeside(Face other)
+    {
+        var (one, two) = _carrier == other._carrier ? (_owner, other._owner) : (_carrier, other._carrier);
+        return one.Parent == two.Parent && MathF.Abs(one.LocalPosition.Z - two.LocalPosition.Z) < HitSth.SameDepth;
+    }
 
     public bool IsBefore(Face other) => DrawOrder.Compare(_owner, other._owner) > 0;
 

@@ -56,34 +56,60 @@ public sealed partial class HitSth
         {
             if (Face.Around(somebody.pos.Flat(), somebody) is not [var other, ..]) continue;
             var (before, there) = (somebody.localPos, somebody.Node.Parent!.ToLocal(other.Feet.At(0)).Flat());
-            BesideFaces(somebody, there, there.X - near, there.X + near, x => Sight.CoverOf(somebody, there with { X = x }, there.Y, mostHidden: 0.25f) is null ? there with { X = x } : null);
+            BesideFaces(somebody, there, there.X - near, there.X + near, place => Sight.CoverOf(somebody, place, place.Y, mostHidden: 0.25f) is null ? place : null, isLine: false);
             somebody.localPos = before;
             _isRehearsed = true;
             return;
         }
     }
 
+    /// The ways somebody may step aside, the shortest first: on a line, and where there is room behind and in front, too.
+    static readonly Vector2[] _along = [.. Ways(0.2f, rows: 0)], _around = [.. Ways(0.3f, rows: 8)];
+
+    static IEnumerable<Vector2> Ways(float step, int rows)
+    {
+        const float farthest = 5;
+        var steps = (int)(farthest / step);
+        return from y in Enumerable.Range(-rows, 2 * rows + 1)
+               from x in Enumerable.Range(-steps, 2 * steps + 1)
+               let way = step * new Vector2(x, 2 * y)
+               where way.Length() is > 0 and <= farthest
+               orderby way.Length(), x descending
+               select way;
+    }
+
     /// Whoever has a face steps aside, as little as it takes, to where no eyes are hidden, neither his nor another's; where all is full, to where the fewest are.
-    /// restAt = where he would come to lie at an x, none where something hides him. On the floor he is as deep as he stands, or floats.
-    public static (Vector2 Place, float Hidden) BesideFaces(Goods goods, Vector2 place, float least, float most, Func<float, Vector2?> restAt, float? depth = null) => Sight.AmongMany(() =>
+    /// restAt = where he would come to lie, none where something hides him. On the floor he is as deep as he stands, or floats.
+    public static (Vector2 Place, float Hidden) BesideFaces(Goods goods, Vector2 place, float least, float most, Func<Vector2, Vector2?> restAt, bool isLine, float? depth = null) => Sight.AmongMany(() =>
     {
         // Rather before the face of one who lives there than of a friend.
-        const float step = 0.2f, farthest = 5, resident = 0.5f;
+        const float resident = 0.5f;
         if (least > most || goods.Node.Parent is not { } space || Face.Of(goods) is not { } face) return (place, 0);
         var others = Face.Around(space.ToWorld(place.At(0)).Flat(), goods);
-        float HiddenAt(Vector2 there)
+        // No more of it than needs to be known.
+        float HiddenAt(Vector2 there, float enough = float.PositiveInfinity)
         {
             face.Feet = space.ToWorld(there.At(0)).Flat();
             if (goods.parentVessel is null or { IsFloor: true }) goods.SetPosZ(depth ?? face.Feet.Y);
-            return others.Sum(other => Hidden(face, other) * (other.Owner is null ? resident : 1));
+            var hidden = 0f;
+            foreach (var other in others)
+                if ((hidden += Hidden(face, other) * (other.IsFriend ? 1 : resident)) >= enough) break;
+            return hidden;
         }
-        float CostAt(Vector2 there) => Vector2.Distance(place, there) + EyeWorth * HiddenAt(there);
-        var (best, cost, ahead) = (place, CostAt(place), place.X < goods.localPos.X ? -1 : 1);
-        var isSeen = cost == 0 || restAt(place.X) is not null;
-        for (var way = step; way < MathF.Min(cost, farthest); way += step)
-            foreach (var x in new[] { place.X + ahead * way, place.X - ahead * way })
-                if (x >= least && x <= most && CostAt(place with { X = x }) < cost && (isSeen ? restAt(x) : place with { X = x }) is { } there && CostAt(there) is var better && better < cost)
-                    (best, cost) = (there, better);
+        float CostAt(Vector2 there, float enough = float.PositiveInfinity)
+        {
+            var way = Vector2.Distance(place, there);
+            return way + EyeWorth * HiddenAt(there, (enough - way) / EyeWorth);
+        }
+        var (best, cost, ahead) = (place, CostAt(place), new Vector2(place.X < goods.localPos.X ? -1 : 1, 1));
+        var isSeen = cost == 0 || restAt(place) is not null;
+        foreach (var way in isLine ? _along : _around)
+        {
+            if (way.Length() >= cost) break;
+            var there = place + ahead * way;
+            if (there.X >= least && there.X <= most && CostAt(there, cost) < cost && (isSeen ? restAt(there) : there) is { } rest && CostAt(rest, cost) is var better && better < cost)
+                (best, cost) = (rest, better);
+        }
         return (best, HiddenAt(best));
     });
 
@@ -122,7 +148,7 @@ public sealed partial class HitSth
     static float MoveUp(Goods newcomer, float x, Vessel vessel, float least, float most)
     {
         List<Goods> row = [.. vessel.childGoodss.Where(goods => goods != newcomer && goods.HasFace && IsAlike(goods, newcomer)).OrderBy(person => person.endlocalPos.X)];
-        var (before, gap) = (row.Count(person => person.endlocalPos.X < x), MathF.Min(newcomer.size.X, (most - least) / MathF.Max(1, row.Count)));
+        var (before, gap) = (row.Count(person => person.endlocalPos.X < x), MathF.Min(Apart * newcomer.size.X, (most - least) / MathF.Max(1, row.Count)));
         x = MathF.Min(most - (row.Count - before) * gap, MathF.Max(least + before * gap, x));
         var next = x;
         for (var i = before - 1; i >= 0; i--) next = Shift(row[i], MathF.Min(next - gap, MathF.Max(least + i * gap, row[i].endlocalPos.X)));

@@ -44,8 +44,9 @@ public sealed partial class HitSth
         else if (goods.HasFace)
         {
             SortingGoods(vessel, place.At(0), goods);
-            var feet = place - new Vector2(0, vessel.Sinks(goods));
-            var (there, hidden) = BesideFaces(goods, feet, least + Margin, most, x => IsSeenAt(OnFloorAt(x, place, vessel, points)) ? feet with { X = x } : null);
+            var sinks = new Vector2(0, vessel.Sinks(goods));
+            var (there, hidden) = BesideFaces(goods, place - sinks, least + Margin, most, there => OnFloorAt(there.X, there + sinks, vessel, points) is var rest && IsSeenAt(rest) ? rest - sinks : null, vessel.IsLine);
+            if (!vessel.IsLine) place = OnFloorAt(there.X, there + sinks, vessel, points);
             beside = hidden == 0 || !vessel.IsLine ? there.X : MoveUp(goods, there.X, vessel, least + Margin, most);
         }
         else beside = Beside(goods, place, vessel.childGoodss, least + Margin, most, x => IsSeenAt(OnFloorAt(x, place, vessel, points)));

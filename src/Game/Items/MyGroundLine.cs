@@ -57,28 +57,16 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
 
         bool IsSeenAt(Vector2 there) => Sight.CoverOf(goods, there, depth ?? there.Y, mostHidden: 0.25f) is null;
 
-        // Where no place is near in his own row, further back or in front.
-        Vector2 AmongFaces()
-        {
-            const float near = 1.5f, high = 5;
-            var (best, cost) = Among(place);
-            if (depth is not null || cost < near) return best;
-            foreach (var height in new[] { place.Y + high, float.MinValue })
-                if (RestAt(place with { Y = height }) is { } row && Among(row) is var other && other.Cost < cost) (best, cost) = other;
-            return best;
-        }
-
-        (Vector2 Place, float Cost) Among(Vector2 row)
-        {
-            var (there, hidden) = HitSth.BesideFaces(goods, row - origin, least, most, x => RestAt(row with { X = origin.X + x }) - origin, depth);
-            return (origin + there, Vector2.Distance(place, origin + there) + hidden * HitSth.EyeWorth);
-        }
+        Vector2 AmongFaces() => origin + HitSth.BesideFaces(goods, place - origin, least, most, there => RestAt(origin + there) - origin, isLine: false, depth).Place;
 
         // Before what would hide him.
         Vector2? RestAt(Vector2 there)
         {
+            const float beyond = 0.3f;
             if (depth is not null) return IsSeenAt(there) ? there : null;
-            var seen = Sight.InSight(goods, OnFloor(there));
+            var rest = OnFloor(there);
+            if (MathF.Abs(rest.Y - there.Y) > beyond) return null;
+            var seen = Sight.InSight(goods, rest);
             return seen.X == there.X ? seen : null;
         }
     }

@@ -54,7 +54,7 @@ public sealed class MB_DeepSea : WaterVessel
     public void MakeRoom(Goods swimmer)
     {
         var (left, right) = Shores;
-        var x = HitSth.BesideFaces(swimmer, new(swimmer.localPos.X, HeightOf(swimmer)), left, right, x => new(x, HeightOf(swimmer))).Place.X;
+        var x = HitSth.BesideFaces(swimmer, new(swimmer.localPos.X, HeightOf(swimmer)), left, right, there => there, isLine: true).Place.X;
         HitSth.LayInFront(swimmer, x);
         swimmer.moveX_Tween = swimmer.Node.LocalMoveXTo(x, 0.5f);
         ClearFaces();

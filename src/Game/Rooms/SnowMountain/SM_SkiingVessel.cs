@@ -44,7 +44,7 @@ public sealed class SM_SkiingVessel : Vessel
         var line = Line;
         var x = Math.Clamp(Node.ToLocal(dropPos).X, line[0].X, line[^1].X);
         var place = new Vector2(x, MyHelper.HeightAt(x, line));
-        x = goods.HasFace ? HitSth.BesideFaces(goods, place, line[0].X, line[^1].X, there => new(there, MyHelper.HeightAt(there, line))).Place.X
+        x = goods.HasFace ? HitSth.BesideFaces(goods, place, line[0].X, line[^1].X, there => there with { Y = MyHelper.HeightAt(there.X, line) }, isLine: true).Place.X
             : HitSth.Beside(goods, place, childGoodss.Except(skiingAnimCoroDic.Keys), line[0].X, line[^1].X);
         return new(x, MyHelper.HeightAt(x, line), 0);
     }
