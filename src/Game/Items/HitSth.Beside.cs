@@ -147,8 +147,10 @@ public sealed partial class HitSth
     /// Where there is no room beside the others, they move up, each as little as it takes. The answer is the newcomer's place.
     static float MoveUp(Goods newcomer, float x, Vessel vessel, float least, float most)
     {
+        // Bathers stand closer, with their arms under water.
+        var width = (vessel is WaterVessel ? Apart : 1) * newcomer.size.X;
         List<Goods> row = [.. vessel.childGoodss.Where(goods => goods != newcomer && goods.HasFace && IsAlike(goods, newcomer)).OrderBy(person => person.endlocalPos.X)];
-        var (before, gap) = (row.Count(person => person.endlocalPos.X < x), MathF.Min(Apart * newcomer.size.X, (most - least) / MathF.Max(1, row.Count)));
+        var (before, gap) = (row.Count(person => person.endlocalPos.X < x), MathF.Min(width, (most - least) / MathF.Max(1, row.Count)));
         x = MathF.Min(most - (row.Count - before) * gap, MathF.Max(least + before * gap, x));
         var next = x;
         for (var i = before - 1; i >= 0; i--) next = Shift(row[i], MathF.Min(next - gap, MathF.Max(least + i * gap, row[i].endlocalPos.X)));
