@@ -148,23 +148,24 @@ public sealed class InReachTests : IDisposable
 
     /// Over the table and beside a dragon that begs there, over the toys in the bath, the rim of the boat and the load of the cart.
     [Theory]
-    [InlineData("DragonRestaurant", "place/chair2/guest/seat"), InlineData("DragonRestaurant", "place/chair3/guest/seat")]
-    [InlineData("Home", "house/chair/seat"), InlineData("Home", "house/bath_tub/seat1"), InlineData("MermaidBeach", "place/rowboat/seat1")]
-    [InlineData("DragonRestaurant", "dragon_mother/guest"), InlineData("CrystalMine", "place/cart/riders")]
-    public void Even_a_marble_is_seen_in_the_hands_of_whoever_sits(string room, string place)
+    [InlineData("DragonRestaurant", "place/chair2/guest/seat", Child), InlineData("DragonRestaurant", "place/chair2/guest/seat", GrownUp), InlineData("DragonRestaurant", "place/chair3/guest/seat", Child)]
+    [InlineData("Home", "house/chair/seat", Child), InlineData("Home", "house/bath_tub/seat1", Child), InlineData("MermaidBeach", "place/rowboat/seat1", Child)]
+    [InlineData("DragonRestaurant", "dragon_mother/guest", Child), InlineData("CrystalMine", "place/cart/riders", Child)]
+    public void Even_a_marble_is_seen_in_the_hands_of_whoever_sits(string room, string place, int kind)
     {
         _visit.Start(room);
         var seat = Room.FindChild(place)!.GetAll<Vessel>()[^1];
-        var child = (Character)Make(Child)!;
-        seat.InVessel(child, seat.pos);
+        var guest = (LimbFigure)Make(kind)!;
+        seat.InVessel(guest, seat.pos);
         Theatre.Play(6);
-        foreach (var hand in new[] { child.lHandVessel!, child.rHandVessel! })
+        foreach (var hand in new[] { guest.lHandVessel!, guest.rHandVessel! })
         {
             var marble = Make(Marble)!;
             hand.InVessel(marble, 0.7f, false);
             Theatre.Play(1);
-            var middle = marble.SeenBox.Centre;
-            Assert.DoesNotContain(Room.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(marble.Node) && picture.IsPaintedAt(middle) && DrawOrder.Compare(picture.Node, marble.Node) > 0);
+            var (middle, aside) = (marble.SeenBox.Centre, new Vector2(0.7f * marble.SeenBox.Extents.X, 0));
+            bool Hides(Drawable picture) => picture.IsPaintedAt(middle) || !picture.Node.IsInside(guest.Node) && (picture.IsPaintedAt(middle - aside) || picture.IsPaintedAt(middle + aside));
+            Assert.DoesNotContain(Room.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(marble.Node) && Hides(picture) && DrawOrder.Compare(picture.Node, marble.Node) > 0);
         }
     }
 
