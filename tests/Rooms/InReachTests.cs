@@ -150,6 +150,7 @@ public sealed class InReachTests : IDisposable
     [Theory]
     [InlineData("DragonRestaurant", "place/chair2/guest/seat", Child), InlineData("DragonRestaurant", "place/chair2/guest/seat", GrownUp), InlineData("DragonRestaurant", "place/chair3/guest/seat", Child)]
     [InlineData("Home", "house/chair/seat", Child), InlineData("Home", "house/bath_tub/seat1", Child), InlineData("MermaidBeach", "place/rowboat/seat1", Child)]
+    [InlineData("MermaidBeach", "place/cliff2_seat", GrownUp), InlineData("Home", "house/bath_mat", GrownUp)]
     [InlineData("DragonRestaurant", "dragon_mother/guest", Child), InlineData("CrystalMine", "place/cart/riders", Child)]
     public void Even_a_marble_is_seen_in_the_hands_of_whoever_sits(string room, string place, int kind)
     {
@@ -166,6 +167,7 @@ public sealed class InReachTests : IDisposable
             var (middle, aside) = (marble.SeenBox.Centre, new Vector2(0.7f * marble.SeenBox.Extents.X, 0));
             bool Hides(Drawable picture) => picture.IsPaintedAt(middle) || !picture.Node.IsInside(guest.Node) && (picture.IsPaintedAt(middle - aside) || picture.IsPaintedAt(middle + aside));
             Assert.DoesNotContain(Room.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(marble.Node) && Hides(picture) && DrawOrder.Compare(picture.Node, marble.Node) > 0);
+            Assert.NotNull(RoomFinger.PointOn(marble.Node));
         }
     }
 
