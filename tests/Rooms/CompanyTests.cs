@@ -116,6 +116,27 @@ public sealed class CompanyTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    /// The pet floats over their heads where there is no room beside its friend; who bears the rabbit does not stand before the trader.
+    [Theory, InlineData("HiddenRoom", 4.6f), InlineData("HunterStore", 5.6f)]
+    public void Pets_and_riders_in_a_crowd_hide_nobody(string room, float x)
+    {
+        _visit.Start(room);
+        Shot.LookAt(x - 4.6f);
+        List<Goods> friends = [];
+        foreach (var baseId in new[] { 1013, 1018, 1011, 1112, 2550, _animals[0] })
+        {
+            var friend = (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
+            friends.Add(friend);
+            friend.TouchDown();
+            friend.pos = (new Vector2(x, -1.2f) + friend.offset).At(0);
+            friend.TouchUp();
+            Theatre.Play(2);
+        }
+        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+        if (Scene.FindAll<HS_TraderCtrl>().FirstOrDefault()?.Node.GetBelow<Rig>()?.BoxOf("eyes") is { } trader)
+            Assert.DoesNotContain(friends, friend => friend.Node.GetAllBelow<Drawable>().Exists(picture => picture is not Text && picture.IsPaintedAt(trader.Centre)));
+    }
+
     /// Neither that of whoever holds the thinker, nor a neighbour's.
     [Theory, InlineData("SnowMountain", 9, 1.7f), InlineData("HunterStore", 20, 1.7f), InlineData("FairyIsland", 9, -1.7f)]
     public void No_thought_covers_a_face(string room, float x, float beside)

@@ -83,11 +83,13 @@ public class CharaHandVessel : CharaInsideVessel
 
     public void TakeFrom(CharaHandVessel other) => InVessel(other.childGoodss[0], InHand, false);
 
+    CharaHandVessel? Other => insideVesselPar is IBothHand hands && (IsLeft ? hands.rHandVessel : hands.lHandVessel) is { canUseVessel: true, isHang: false } other ? other : null;
+    public CharaHandVessel? FreeOther => Other is { isHold: false } other ? other : null;
+
     /// The other hand of the figure takes it too when it is not farther away.
     CharaHandVessel NearerHand(Goods goods)
     {
-        var hands = insideVesselPar as IBothHand;
-        if ((IsLeft ? hands?.rHandVessel : hands?.lHandVessel) is not { canUseVessel: true, isHang: false } other) return this;
+        if (Other is not { } other) return this;
         var centre = goods.this_Coll2D!.Bounds.Centre;
         return Vector2.Distance(centre, Node.Position.Flat()) < Vector2.Distance(centre, other.Node.Position.Flat()) ? this : other;
     }

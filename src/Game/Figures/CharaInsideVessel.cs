@@ -20,6 +20,7 @@ public abstract class CharaInsideVessel : Vessel
 
     protected bool IsOpen => canUseVessel && Node.IsActive;
     protected Component? Owner => insideVesselPar as Component;
+    public Goods? Bearer => Owner as Goods;
 
     protected static bool Covers(Goods goods, Node? point) => point is not null && goods.this_Coll2D is { } shape && shape.Bounds.Contains(point.Position.Flat());
 

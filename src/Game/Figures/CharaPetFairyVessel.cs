@@ -20,12 +20,12 @@ public sealed class CharaPetFairyVessel : CharaInsideVessel
 
     public override bool CanInVessel(Goods goods) => goods.hitTitles.Contains(Mytitle) && HasRoomFor(goods);
 
-    /// At its own place, or a little beside that where another floats already.
+    /// At its own place, or a little beside, above or below that where it would hide a face among many.
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
-        const float farthest = 2.6f;
+        const float farthest = 2.6f, lowest = 0.2f, highest = 2.9f;
         var place = (goods as PetFairy)?.followCharaLPos ?? default;
-        place = HitSth.BesideFaces(goods, place, -farthest, farthest, there => there, isLine: true).Place;
+        place = HitSth.BesideFaces(goods, place, -farthest, farthest, there => there.Y is >= lowest and <= highest ? there : null, isLine: false).Place;
         goods.move_Tween = goods.Node.LocalMoveTo(place.At(0), 0.5f).OnComplete(() => onChildAddedFin.Raise(goods));
     }
 }

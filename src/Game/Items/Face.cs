@@ -41,7 +41,7 @@ sealed class Face
         _eyes = [Eye(-1), Eye(1)];
         _looks = new(() =>
         {
-            List<(Drawable Picture, Bounds Box)> pictures = [.. owner.GetAllBelow<Drawable>().Where(picture => picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f && !HintBubble.Shows(picture)).Select(picture => (picture, picture.Bounds))];
+            List<(Drawable Picture, Bounds Box)> pictures = [.. owner.GetAllBelow<Drawable>().Where(picture => picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f && !HintBubble.Shows(picture) && !IsOfRider(picture)).Select(picture => (picture, picture.Bounds))];
             return (pictures, pictures.Aggregate(default(Bounds?), (all, picture) => all?.Join(picture.Box) ?? picture.Box) ?? default);
         });
     }
@@ -82,6 +82,13 @@ sealed class Face
 
     /// None for those who live there.
     public Goods? Owner => _owner.Get<Goods>();
+
+    /// He and who comes along in his hands, on his head or at his side, and how far each is from his feet.
+    public List<(Face Face, Vector2 Way)> WithRiders() =>
+        [(this, default), .. from goods in _owner.GetAllBelow<Goods>() where goods.Node != _owner let face = Of(goods) where face is not null select (face, _growth * (face.Feet - _now))];
+
+    /// They are faces of their own.
+    bool IsOfRider(Drawable picture) => picture.Node.GetAbove<Goods>() is { HasFace: true } goods && goods.Node != _owner && goods.Node.IsInside(_owner);
 
     /// Who can come along in the drawer. Dolls and those who live there come after them.
     public bool IsFriend => Owner is BagBanGoods;

@@ -78,7 +78,7 @@ public sealed partial class HitSth
                select way;
     }
 
-    /// Whoever has a face steps aside, as little as it takes, to where no eyes are hidden, neither his nor another's; where all is full, to where the fewest are.
+    /// Whoever has a face steps aside, as little as it takes, to where no eyes are hidden, neither his, nor another's, nor those of whom he carries; where all is full, to where the fewest are.
     /// restAt = where he would come to lie, none where something hides him. On the floor he is as deep as he stands, or floats.
     public static (Vector2 Place, float Hidden) BesideFaces(Goods goods, Vector2 place, float least, float most, Func<Vector2, Vector2?> restAt, bool isLine, float? depth = null) => Sight.AmongMany(() =>
     {
@@ -86,14 +86,19 @@ public sealed partial class HitSth
         const float resident = 0.5f;
         if (least > most || goods.Node.Parent is not { } space || Face.Of(goods) is not { } face) return (place, 0);
         var others = Face.Around(space.ToWorld(place.At(0)).Flat(), goods);
+        var party = face.WithRiders();
         // No more of it than needs to be known.
         float HiddenAt(Vector2 there, float enough = float.PositiveInfinity)
         {
-            face.Feet = space.ToWorld(there.At(0)).Flat();
-            if (goods.parentVessel is null or { IsFloor: true }) goods.SetPosZ(depth ?? face.Feet.Y);
+            var feet = space.ToWorld(there.At(0)).Flat();
+            if (goods.parentVessel is null or { IsFloor: true }) goods.SetPosZ(depth ?? feet.Y);
             var hidden = 0f;
-            foreach (var other in others)
-                if ((hidden += Hidden(face, other) * (other.IsFriend ? 1 : resident)) >= enough) break;
+            foreach (var (one, way) in party)
+            {
+                one.Feet = feet + way;
+                foreach (var other in others)
+                    if ((hidden += Hidden(one, other) * (other.IsFriend ? 1 : resident)) >= enough) return hidden;
+            }
             return hidden;
         }
         float CostAt(Vector2 there, float enough = float.PositiveInfinity)
@@ -113,12 +118,30 @@ public sealed partial class HitSth
         return (best, HiddenAt(best));
     });
 
-    /// Whoever stands on the floor steps aside when somebody has sat down before him, or on a head there; but nobody throws off his rider.
+    /// Whoever stands on the floor steps aside when somebody has sat down before him, or on a head there.
+    /// Pets float aside. Whom a neighbour hides in one hand is taken into the other; and where a head with somebody on it hides one who cannot step aside, its owner does.
     public static void MakeRoom(Goods newcomer)
     {
-        if (newcomer.parentVessel is not { IsFloor: false } || Face.Of(newcomer) is not { } face) return;
-        foreach (var other in Face.Around(face.Feet, newcomer))
-            if (other.Owner is { } person && !newcomer.Node.IsInside(person.Node) && Sight.LiesFree(person) && Hidden(face, other) > 0) MyGroundLine.HopOut(person);
+        if (newcomer.parentVessel is not { IsFloor: false } place || Face.Of(newcomer) is not { } face) return;
+        var others = Face.Around(face.Feet, newcomer);
+        int HiddenEyes() => others.Sum(other => other.IsBefore(face) ? other.Hides(face) : 0);
+        if (place is CharaHandVessel { FreeOther: { } free } hand && HiddenEyes() is > 0 and var here)
+        {
+            var (feet, middle) = (face.Feet, hand.Bearer!.pos.X);
+            face.Feet = feet with { X = 2 * middle - feet.X };
+            if (HiddenEyes() < here) free.TakeFrom(hand);
+            else face.Feet = feet;
+        }
+        var bearer = (place as CharaInsideVessel)?.Bearer;
+        var isInWay = false;
+        foreach (var other in others)
+            if ((bearer is null || other.Owner != bearer) && Hidden(face, other) > 0)
+            {
+                if (other.Owner is PetFairy { parentVessel: CharaPetFairyVessel side } pet) side.HowDoInVessel(pet, pet.pos);
+                else if (other.Owner is { } person && Sight.LiesFree(person)) MyGroundLine.HopOut(person);
+                else isInWay |= place is CharaTouVessel;
+            }
+        if (isInWay && bearer is not null && Sight.LiesFree(bearer)) MyGroundLine.HopOut(bearer);
     }
 
     /// One eye, or a whole face, which is worse than an eye of each of two. Of two at one depth either may come to be in front.
