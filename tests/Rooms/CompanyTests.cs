@@ -61,6 +61,28 @@ public sealed class CompanyTests : IDisposable
         Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
     }
 
+    /// An animal on the ledge, a swimmer before the boat.
+    [Theory, InlineData("cliff1", 1226, "cliff1_seat"), InlineData("deep_water", 1122, "rowboat/seat2")]
+    public void Who_is_before_a_seat_steps_aside_for_whoever_sits_down(string place, int first, string seat)
+    {
+        _visit.Start("MermaidBeach");
+        // Nobody sinks.
+        Scene.Find<MermaidBeachCtrl>()!.putInDeepSeaTimes = 10;
+        Vessel At(string path) => MyGlobal.Instance.activeRoom_Tf!.FindChild($"place/{path}")!.Get<Vessel>()!;
+        var spot = At(seat).pos;
+        Shot.LookAt(spot.X);
+        List<Goods> friends = [];
+        foreach (var (baseId, vessel) in new[] { (first, At(place)), (1013, At(seat)) })
+        {
+            var friend = (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
+            friends.Add(friend);
+            vessel.InVessel(friend, spot);
+            Theatre.Play(2);
+            Assert.Equal(vessel, friend.parentVessel);
+        }
+        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+    }
+
     /// As they are drawn: who covers whose left or right eye.
     internal static IEnumerable<string> HiddenEyes(List<Goods> friends) =>
         from one in friends

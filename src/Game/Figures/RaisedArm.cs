@@ -52,13 +52,13 @@ public sealed class RaisedArm : Component
         else _front = FrontOf(seat);
     }
 
-    /// Just before the seat and the table that stands before it, but behind whoever stands there.
+    /// Just before the seat and the table that stands before it, but behind whoever stands or swims there.
     static float FrontOf(Vessel seat)
     {
         const float reach = 0.8f;
         var furniture = Sight.FurnitureOf(seat) ?? seat.Node;
         var depth = MathF.Min(furniture.Position.Z, seat.pos.Z);
-        var tables = furniture.Parent!.Children.Where(piece => piece.IsActive && piece.Get<Goods>() is null && piece.Get<SortGroup>() is { Order: 0 }
+        var tables = furniture.Parent!.Children.Where(piece => piece.IsActive && piece.Get<Goods>() is null && piece.Get<WaterVessel>() is null && piece.Get<SortGroup>() is { Order: 0 }
             && piece.Position.Z < depth && piece.Position.Z > depth - reach && piece.Get<Collider>()?.Bounds.Overlaps(seat.this_Coll2D!.Bounds) == true);
         return tables.Select(table => table.Position.Z).Append(depth).Min() - Hair;
     }

@@ -23,6 +23,7 @@ sealed class Face
 
     Face(Node owner, Bounds eyes, float turn)
     {
+        const float hang = 0.06f;
         (_owner, Feet) = (_carrier = owner, _now = owner.Position.Flat());
         while (_carrier.Parent?.GetAbove<Goods>() is { } carrier) _carrier = carrier.Node;
         if (owner.Get<Goods>() is { } goods)
@@ -32,9 +33,11 @@ sealed class Face
             _turn = Angles.Difference(goods.Node.LocalTurn, goods.endlocalAngle.Z);
             _growth = MathF.Abs(goods.endlocalScale.Y / goods.localScale.Y);
             if (goods is LittleFairy or PetFairy && goods.parentVessel is null) _rises = [0, Floating.Rise];
+            // In a hand everybody hangs a little longer than he stands.
+            else if (_growth < 1) _rises = [0, -hang];
         }
-        // The eye itself, and the face around it.
-        Vector2[] points = [new(0.6f, 0), new(0.6f, 0.3f), new(1, 0), new(0.6f, -0.5f), new(0.2f, 0.2f)];
+        // The eye itself and its corner, where a feeler may reach, and the face around it.
+        Vector2[] points = [new(0.6f, 0), new(0.6f, 0.3f), new(0.8f, -0.1f), new(1, 0), new(0.6f, -0.5f), new(0.2f, 0.2f)];
         // Whoever lies has one eye above the other.
         var half = MathF.Max(eyes.Extents.X, eyes.Extents.Y);
         List<Vector2> Eye(int side) => [.. from point in points from rise in _rises select ToRest(eyes.Centre + Angles.Around(half * point * new Vector2(side, 1), default, turn)) + new Vector2(0, rise)];

@@ -119,7 +119,7 @@ public sealed partial class HitSth
     });
 
     /// Whoever stands on the floor steps aside when somebody has sat down before him, or on a head there.
-    /// Pets float aside. Whom a neighbour hides in one hand is taken into the other; and where a head with somebody on it hides one who cannot step aside, its owner does.
+    /// So does whoever swims or stands on a ledge before a seat that is taken. Pets float aside. Whom a neighbour hides in one hand is taken into the other; and where a head with somebody on it hides one who cannot step aside, its owner does.
     public static void MakeRoom(Goods newcomer)
     {
         if (newcomer.parentVessel is not { IsFloor: false } place || Face.Of(newcomer) is not { } face) return;
@@ -139,9 +139,23 @@ public sealed partial class HitSth
             {
                 if (other.Owner is PetFairy { parentVessel: CharaPetFairyVessel side } pet) side.HowDoInVessel(pet, pet.pos);
                 else if (other.Owner is { } person && Sight.LiesFree(person)) MyGroundLine.HopOut(person);
+                else if (place is Chair && other.Owner is { parentVessel: { pointCount: 2 } line } neighbour && neighbour.Node.Parent == line.Node) StepAlong(neighbour, line, other.Feet);
                 else isInWay |= place is CharaTouVessel;
             }
         if (isInWay && bearer is not null && Sight.LiesFree(bearer)) MyGroundLine.HopOut(bearer);
+    }
+
+    static void StepAlong(Goods person, Vessel line, Vector2 feet)
+    {
+        var (left, right) = (line.Node.Children[0].LocalPosition, line.Node.Children[1].LocalPosition);
+        // Not along a rope or a slope.
+        if (left.Y != right.Y) return;
+        var half = line.ObjInVessel ? person.size.X / 2 : 0;
+        var here = line.Node.ToLocal(feet.At(0)).Flat();
+        var x = BesideFaces(person, here, MathF.Min(left.X, right.X) + half, MathF.Max(left.X, right.X) - half, there => there, isLine: true).Place.X;
+        if (x == here.X) return;
+        LayInFront(person, x);
+        person.moveX_Tween = person.Node.LocalMoveXTo(x, 0.5f);
     }
 
     /// One eye, or a whole face, which is worse than an eye of each of two. Of two at one depth either may come to be in front.
