@@ -47,6 +47,20 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.Equal(isUp ? "crystalMine_bg" : "undergroundBg", AudioManager.Instance.GetNowMusicClipName());
     }
 
+    /// A second finger holds the fairy or the animal when the feather sets off.
+    [Theory, InlineData(2514, 0.3f), InlineData(2514, 0.6f), InlineData(2514, 0.9f), InlineData(1211, 0.6f)]
+    public void Whoever_is_let_go_on_the_way_is_found_in_the_cave(int kind, float after)
+    {
+        var friend = Make(kind);
+        friend.TouchDown();
+        Feather.SwitchUpDown();
+        Theatre.Play(after);
+        friend.pos = Camera.Main.Node.Position.Flat().At(0);
+        friend.TouchUp();
+        Theatre.Play(3);
+        Assert.True(Bounds.Around(Camera.Main.Node.Position.Flat(), 2 * new Vector2(Camera.Main.HalfWidth, Camera.Main.HalfHeight)).Contains(friend.this_Coll2D!.Bounds.Max), $"{friend.pos}");
+    }
+
     /// A little fairy, a pet that flies, and a broom with its rider; seen again from below and from above.
     [Theory, InlineData(2513), InlineData(2557), InlineData(9508)]
     public void What_hovers_in_the_cave_stays_there(int kind)

@@ -7,7 +7,9 @@ namespace Mossmere.Game;
 public sealed class Floating(Goods fairy)
 {
     public const float Rise = 0.5f;
-    const float LongestWay = 0.5f, BelowTop = 1.5f;
+    const float LongestWay = 0.5f;
+    /// So far below the upper edge of the picture.
+    public const float BelowTop = 1.5f;
     /// At the ends of the room nobody can be scrolled out from behind the buttons in the corners of the screen.
     const float BelowButtons = 2.9f, LeftButton = 1.4f, RightButtons = 4.3f;
 

@@ -18,6 +18,13 @@ public sealed class CM_Underground : MulEntity
     void OnSwitchUpDown(CrystalMineCtrl.UndergroundSwitType step)
     {
         if (step is enter or escape) ChangeLRG(isUp: step == escape);
+        if (step == enterFin) BringDown();
+    }
+
+    /// Whoever can fly and was let go on the way would hang in the rock for ever.
+    void BringDown()
+    {
+        foreach (var lost in Node.GetOfChildren<Goods>().Where(goods => goods.FingerID < 0 && goods.endlocalPos.Y > -Floating.BelowTop).ToList()) lost.DropInGroundLine(lost.pos.Flat());
     }
 
     /// What lies below hangs below: it is not taken for something that fell out of the room above.
