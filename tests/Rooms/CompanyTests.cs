@@ -40,6 +40,50 @@ public sealed class CompanyTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    /// A lion's mane and a bird's feathers; whichever comes last.
+    [Theory, InlineData(1013, 1011), InlineData(1011, 1013), InlineData(1022, 1013), InlineData(1013, 1022), InlineData(1017, 1013)]
+    public void Two_in_the_winged_bath_are_both_seen(int first, int second)
+    {
+        _visit.Start("Remains");
+        var friends = LetGo(Scene.FindAll<Rm_WaterVessel>().Single().this_Coll2D!.Bounds.Centre, first, second);
+        Assert.All(friends, friend => Assert.IsType<Rm_WaterVessel>(friend.parentVessel));
+        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+    }
+
+    /// Her hands are just above the rim.
+    [Fact]
+    public void Nobody_vanishes_in_the_hands_of_a_bather()
+    {
+        _visit.Start("Remains");
+        var friends = LetGo(Scene.FindAll<Rm_WaterVessel>().Single().this_Coll2D!.Bounds.Centre, 1012, _animals[0]);
+        Assert.IsNotType<CharaHandVessel>(friends[1].parentVessel);
+    }
+
+    /// In the dark of the castle, too.
+    [Fact]
+    public void An_animal_let_go_behind_the_hobby_horse_comes_before_it()
+    {
+        _visit.Start("Castle");
+        Shot.LookAt(37.7f);
+        var horse = Scene.FindAll<Goods>().First(goods => goods.Node.Name == "hobby_horse");
+        Assert.Empty(HiddenEyes([horse, .. LetGo(new(37.7f, -1.3f), _animals[0])]));
+    }
+
+    static List<Goods> LetGo(Vector2 spot, params int[] baseIds)
+    {
+        List<Goods> friends = [];
+        foreach (var baseId in baseIds)
+        {
+            var friend = (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
+            friends.Add(friend);
+            friend.TouchDown();
+            friend.pos = (spot + friend.offset).At(0);
+            friend.TouchUp();
+            Theatre.Play(2);
+        }
+        return friends;
+    }
+
     /// She floats before them.
     [Fact]
     public void Bathers_see_the_little_fairy_in_her_boat()
@@ -92,7 +136,7 @@ public sealed class CompanyTests : IDisposable
         from side in new[] { -0.6f, 0.6f }
         let eye = eyes.Value.Centre + new Vector2(side * eyes.Value.Extents.X, 0)
         from other in friends
-        where other != one && !face.Node.IsInside(other.Node) && DrawOrder.Compare(other.Node, one.Node) > 0 && other.Node.GetAllBelow<Drawable>().Exists(picture => picture is not Text && picture.IsPaintedAt(eye))
+        where other != one && !face.Node.IsInside(other.Node) && other.Node.GetAllBelow<Drawable>().Exists(picture => picture is not Text && picture.IsPaintedAt(eye) && DrawOrder.Compare(picture.Node, one.Node) > 0)
         select $"{friends.IndexOf(other)} at {other.pos} hides {friends.IndexOf(one)} at {one.pos}";
 
     [Fact]

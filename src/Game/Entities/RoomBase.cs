@@ -32,6 +32,9 @@ public class RoomBase : MulEntity
     /// A night lies over that place.
     public virtual bool IsDarkAt(Vector2 place) => false;
 
+    /// Such a night itself, through which everything is seen and taken.
+    public virtual bool IsNight(Node node) => false;
+
     public override void InitAll()
     {
         base.InitAll();

@@ -67,10 +67,14 @@ public class CharaHandVessel : CharaInsideVessel
         if (isHold) HandStuffParent.SetAllCanTouch(canUse);
     }
 
-    public override bool CanInVessel(Goods goods) => !isHang && IsOpen && !IsSunk && Covers(goods, HitPointTf);
+    public override bool CanInVessel(Goods goods) => !isHang && IsOpen && Covers(goods, HitPointTf) && !IsSunk(goods) && !IsBehindSth(goods);
 
-    /// In water or sand, where nobody would see what it holds.
-    bool IsSunk => Owner is Goods { mpb: { Cuts: true, Height: var line } } && HitPointTf!.Position.Y < line;
+    /// In water or sand, where nobody would see what it holds, or its face.
+    bool IsSunk(Goods goods) => Owner is Goods { mpb: { Cuts: true, Height: var line } } && HitPointTf!.Position.Y - (goods.HasFace ? InHand * goods.size.Y / 2 : 0) < line;
+
+    /// Of a figure on the floor, where a chest or the like would hide the face of whoever it holds.
+    bool IsBehindSth(Goods goods) => Owner is Goods owner && goods.HasFace && Sight.LiesFree(owner)
+        && Sight.CoverOf(goods, HitPointTf!.Position.Flat() - new Vector2(0, goods.size.Y / 2), owner.pos.Z, mostHidden: 0.25f) is not null;
 
     public override bool InitInVessel(Goods goods)
     {

@@ -9,7 +9,7 @@ sealed class Face
     readonly Node _owner;
     /// What carries him, such as a boat; or himself.
     readonly Node _carrier;
-    readonly Lazy<(List<(Drawable Picture, Bounds Box)> Pictures, Bounds Whole)> _looks;
+    readonly Lazy<(List<(Drawable Picture, Bounds Box, bool IsWing)> Pictures, Bounds Whole)> _looks;
     /// Where the feet are at this moment; how far he will turn, and by how much grow, until he rests.
     readonly Vector2 _now;
     readonly float _turn, _growth = 1;
@@ -44,15 +44,25 @@ sealed class Face
         _eyes = [Eye(-1), Eye(1)];
         _looks = new(() =>
         {
-            List<(Drawable Picture, Bounds Box)> pictures = [.. owner.GetAllBelow<Drawable>().Where(picture => picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f && !HintBubble.Shows(picture) && !IsOfRider(picture)).Select(picture => (picture, picture.Bounds))];
+            List<(Drawable Picture, Bounds Box, bool IsWing)> pictures = [.. owner.GetAllBelow<Drawable>().Where(picture => picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f && !HintBubble.Shows(picture) && !IsOfRider(picture)).Select(picture => (picture, picture.Bounds, IsBackdrop(picture.Node, owner)))];
             return (pictures, pictures.Aggregate(default(Bounds?), (all, picture) => all?.Join(picture.Box) ?? picture.Box) ?? default);
         });
+    }
+
+    static bool IsBackdrop(Node picture, Node owner)
+    {
+        for (var node = picture; node is not null && node != owner; node = node.Parent)
+            if (node.Get<SortGroup>() is { IsBackdrop: true }) return true;
+        return false;
     }
 
     Vector2 ToRest(Vector2 now) => _growth * Angles.Around(now - _now, default, _turn);
 
     /// Of one person, animal or fairy, or of whoever sits in a boat; none when it has no face.
     public static Face? Of(Goods goods) => goods.HasFace ? goods.Node.GetAllBelow<Rig>().OrderByDescending(rig => rig.Node.GetAbove<Goods>() == goods).Select(rig => In(rig, goods.Node)).FirstOrDefault(face => face is not null) : null;
+
+    /// Where they are now.
+    public static Bounds? EyesOf(Goods goods) => goods.HasFace ? goods.Node.GetAllBelow<Rig>().Where(rig => rig.Node.GetAbove<Goods>() == goods).Select(rig => rig.BoxOf("eyes")).FirstOrDefault(eyes => eyes is not null) : null;
 
     static Face? In(Rig rig, Node owner) => rig.BoxOf("eyes") is { } eyes ? new(owner, eyes, rig.Node.Turn) : null;
 
@@ -71,14 +81,14 @@ sealed class Face
     /// Mountains and clouds with faces, which everybody walks past.
     static bool IsLandscape(Rig rig) => rig.Order < 0 && rig.Node.GetAbove<SortGroup>() is null;
 
-    /// Whether he will be seen at a point of the world.
-    bool IsPaintedAt(Vector2 world)
+    /// Whether he will be seen at a point of the world. Wings lie behind all who are beside him.
+    bool IsPaintedAt(Vector2 world, bool withWings)
     {
         var (pictures, whole) = _looks.Value;
         foreach (var rise in _rises)
         {
             var here = _now + Angles.Around(world - Feet - new Vector2(0, rise), default, -_turn) / _growth;
-            if (whole.Contains(here) && pictures.Exists(picture => picture.Box.Contains(here) && picture.Picture.IsPaintedAt(here))) return true;
+            if (whole.Contains(here) && pictures.Exists(picture => (withWings || !picture.IsWing) && picture.Box.Contains(here) && picture.Picture.IsPaintedAt(here))) return true;
         }
         return false;
     }
@@ -109,8 +119,12 @@ sealed class Face
     public bool Touches(Bounds box) => Bounds.Of([.. _eyes.SelectMany(eye => eye).Select(point => Feet + point)]).Overlaps(box);
 
     /// How many of another's eyes he would hide from before.
-    public int Hides(Face other) => other._eyes.Count(eye => eye.Exists(point => IsPaintedAt(other.Feet + point)));
+    public int Hides(Face other)
+    {
+        var withWings = !IsBeside(other);
+        return other._eyes.Count(eye => eye.Exists(point => IsPaintedAt(other.Feet + point, withWings)));
+    }
 
-    /// How much of them, and of the cheeks.
-    public int Covers(Face other) => other._eyes.Sum(eye => eye.Count(point => IsPaintedAt(other.Feet + point)));
+    /// How much of them, and of the cheeks, beside him.
+    public int Covers(Face other) => other._eyes.Sum(eye => eye.Count(point => IsPaintedAt(other.Feet + point, withWings: false)));
 }

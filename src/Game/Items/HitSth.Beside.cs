@@ -187,7 +187,9 @@ public sealed partial class HitSth
         // Bathers stand closer, with their arms under water.
         var width = (vessel is WaterVessel ? Apart : 1) * newcomer.size.X;
         List<Goods> row = [.. vessel.childGoodss.Where(goods => goods != newcomer && goods.HasFace && IsAlike(goods, newcomer)).OrderBy(person => person.endlocalPos.X)];
-        var (before, gap) = (row.Count(person => person.endlocalPos.X < x), MathF.Min(width, (most - least) / MathF.Max(1, row.Count)));
+        var (before, gap) = (row.Count(person => person.endlocalPos.X < x), (most - least) / MathF.Max(1, row.Count));
+        // When nobody else can come, they share all the room.
+        if (row.Count + 1 != vessel.maxCount) gap = MathF.Min(width, gap);
         x = MathF.Min(most - (row.Count - before) * gap, MathF.Max(least + before * gap, x));
         var next = x;
         for (var i = before - 1; i >= 0; i--) next = Shift(row[i], MathF.Min(next - gap, MathF.Max(least + i * gap, row[i].endlocalPos.X)));

@@ -57,7 +57,8 @@ static class Sight
         var pictures = goods.Node.GetAllBelow<Drawable>();
         var looks = Part(0.5f, Vector2.One);
         var painted = looks.FindAll(look => pictures.Exists(picture => picture.AlphaAt(goods.pos.Flat() + look - place) > Glass));
-        return CoverOf(goods, painted.Count > 0 ? painted : looks, depth, mostHidden);
+        return CoverOf(goods, painted.Count > 0 ? painted : looks, depth, mostHidden)
+            ?? (Face.EyesOf(goods) is { } eyes ? CoverOf(goods, LooksAt(eyes.MovedBy(place - goods.pos.Flat())), depth, 0, isFace: true) : null);
     }
 
     static List<Vector2> LooksAt(Bounds box) => [.. from x in _looks from y in _looks select box.Centre + box.Extents * new Vector2(x, y)];
@@ -90,11 +91,11 @@ static class Sight
     /// What is painted there hides a thing from the eye, what can be tapped or pulled there keeps the finger from it.
     static IEnumerable<(Node Node, Bounds Box, Func<Vector2, bool> IsAt)> AllCovers()
     {
-        if (RoomBase.Instance?.Node is not { } room) yield break;
-        foreach (var picture in room.GetAllBelow<Drawable>())
-            if (picture.Alpha > 0.5f && !HintBubble.Shows(picture)) yield return (picture.Node, picture.Bounds, picture.IsPaintedAt);
-        foreach (var shape in room.GetAllBelow<Collider>())
-            if (shape.IsOn && IsFelt(shape.Node)) yield return (shape.Node, shape.Bounds, shape.Contains);
+        if (RoomBase.Instance is not { } room) yield break;
+        foreach (var picture in room.Node.GetAllBelow<Drawable>())
+            if (picture.Alpha > 0.5f && !HintBubble.Shows(picture) && !room.IsNight(picture.Node)) yield return (picture.Node, picture.Bounds, picture.IsPaintedAt);
+        foreach (var shape in room.Node.GetAllBelow<Collider>())
+            if (shape.IsOn && IsFelt(shape.Node) && !room.IsNight(shape.Node)) yield return (shape.Node, shape.Bounds, shape.Contains);
     }
 
     /// Things to carry are felt where they are painted.
@@ -108,8 +109,8 @@ static class Sight
             if (node.Get<SortGroup>() is not null || node.Get<Goods>() is not null) piece = node;
         if (piece is null) return IsForeground(picture) ? picture : null;
         if (piece == hidden.Node || hidden.Node.IsInside(piece) || piece.Get<SortGroup>() is { Order: not 0 }) return null;
-        // People step aside for one another by themselves.
-        if (hidden is IHumanSize && piece.Get<Goods>() is IHumanSize) return null;
+        // Friends step aside for one another by themselves.
+        if (hidden is IHumanSize ? piece.Get<Goods>() is IHumanSize : isFace && piece.Get<Goods>() is { HasFace: true }) return null;
         return piece.Get<Goods>() is { } other && !((LiesFree(other) || FloatsWith(other, hidden)) && (isFace || HitSth.IsSmaller(hidden, other))) ? null : piece;
     }
 

@@ -54,6 +54,8 @@ public sealed class Castle : RoomBase
     public override bool IsDarkAt(Vector2 place) =>
         lDarkTf.IsActive && _garden.Covers(place) || rDarkTf.IsActive && _tower.Covers(place);
 
+    public override bool IsNight(Node node) => node == lDarkTf || node == rDarkTf;
+
     public void UnlockLeftDoor()
     {
         isUnlockLeftDoor = true;
