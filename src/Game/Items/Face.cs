@@ -81,6 +81,9 @@ sealed class Face
     /// Mountains and clouds with faces, which everybody walks past.
     static bool IsLandscape(Rig rig) => rig.Order < 0 && rig.Node.GetAbove<SortGroup>() is null;
 
+    /// So far the edge of a wing goes to and fro.
+    static readonly Vector2[] _beats = [default, new(-0.25f, 0), new(0.25f, 0)];
+
     /// Whether he will be seen at a point of the world. Wings lie behind all who are beside him.
     bool IsPaintedAt(Vector2 world, bool withWings)
     {
@@ -88,9 +91,12 @@ sealed class Face
         foreach (var rise in _rises)
         {
             var here = _now + Angles.Around(world - Feet - new Vector2(0, rise), default, -_turn) / _growth;
-            if (whole.Contains(here) && pictures.Exists(picture => (withWings || !picture.IsWing) && picture.Box.Contains(here) && picture.Picture.IsPaintedAt(here))) return true;
+            if (whole.Contains(here) && pictures.Exists(picture => !picture.IsWing && IsAt(picture.Picture, picture.Box, here))) return true;
+            if (withWings && pictures.Exists(picture => picture.IsWing && Array.Exists(_beats, beat => IsAt(picture.Picture, picture.Box, here + beat)))) return true;
         }
         return false;
+
+        static bool IsAt(Drawable picture, Bounds box, Vector2 point) => box.Contains(point) && picture.IsPaintedAt(point);
     }
 
     /// None for those who live there.
