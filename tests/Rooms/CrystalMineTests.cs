@@ -188,6 +188,20 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
     }
 
     [Fact]
+    public void Whoever_is_only_touched_before_the_feather_does_not_send_it_off()
+    {
+        GoDown();
+        var friend = Make(2501);
+        friend.pos = new(18.9f, -32.45f, 0);
+        friend.DropInGroundLine(friend.pos.Flat());
+        Theatre.Play(2);
+        Assert.Null(friend.parentVessel);
+        Tap(friend.Node);
+        Theatre.Play(4);
+        Assert.True(Mine.isUnder);
+    }
+
+    [Fact]
     public void Whoever_is_only_touched_on_the_feather_does_not_send_it_off_again()
     {
         var rider = Make(Mao);

@@ -54,7 +54,7 @@ public sealed class CM_Feather : BasicEntity
     /// Who was only touched on it, or put back, does not want to travel.
     void OnInFeatherFin(Goods passenger)
     {
-        if (passenger is not IHumanSize || passenger.TakenFrom == passenger.parentVessel) return;
+        if (passenger is not IHumanSize || passenger.IsTapped || passenger.TakenFrom == passenger.parentVessel) return;
         MyAnalytics.LogEvent("坐羽毛下沉的次数");
         SwitchUpDown();
     }
