@@ -43,7 +43,7 @@ public sealed class MotionTests : IDisposable
         Assert.Equal(1.2f, _block.Node.LocalScale.X, 3);
     }
 
-    /// Also when the next tap comes while it still hops or floats.
+    /// Also when the next tap comes while it still hops or floats, and before a bath that would take it.
     [Theory]
     [InlineData("things/green_cushion"), InlineData("figures/human_tuzi"), InlineData("creatures/leaf_fox")]
     public void What_is_tapped_again_and_again_stays_where_it_is(string kind)
@@ -51,12 +51,14 @@ public sealed class MotionTests : IDisposable
         var thing = _room.Make<Goods>(kind, 4);
         thing.Init_DoneData();
         var place = thing.endlocalPos.Flat();
+        foreach (var title in new[] { rock, humanSize }) _room.Place("bath", title, place, new(2, 2), [new(0, 0.5f)]);
         for (var i = 0; i < 10; i++)
         {
             _room.Press(thing, new(0.2f, 0.2f));
             _room.LetGo();
         }
         Theatre.Play(1);
+        Assert.Null(thing.parentVessel);
         Assert.Equal(0, Vector2.Distance(place, thing.endlocalPos.Flat()), 2);
     }
 

@@ -111,7 +111,8 @@ public partial class Goods
     /// From where the finger took it to; what was only tapped goes back.
     protected void LetFall()
     {
-        if (IsTapped) HitVessel((HitOrigin - pos + _rest).Flat());
+        if (IsTapped && TakenFrom is null) DropInGroundLine((HitOrigin - pos + _rest).Flat());
+        else if (IsTapped) HitVessel((HitOrigin - pos + _rest).Flat());
         else if (this_Coll2D!.Bounds.Centre is var middle && IsMeantByMiddle(middle)) HitVessel(middle);
         else HitVessel();
     }
