@@ -69,6 +69,15 @@ public sealed class CompanyTests : IDisposable
         Assert.Empty(HiddenEyes([horse, .. LetGo(new(37.7f, -1.3f), _animals[0])]));
     }
 
+    [Fact]
+    public void The_mermaid_on_her_rock_hides_no_pet_beside_a_friend()
+    {
+        _visit.Start("MermaidBeach");
+        var mermaid = Scene.FindAll<MB_StuckedAnimal>().Single();
+        Shot.LookAt(mermaid.pos.X);
+        Assert.Empty(HiddenEyes([mermaid, .. LetGo(new(58, -1.5f), 1012, 2550)]));
+    }
+
     static List<Goods> LetGo(Vector2 spot, params int[] baseIds)
     {
         List<Goods> friends = [];

@@ -96,7 +96,7 @@ public sealed partial class MB_MerRock : MulEntity
             guest.HangBelow(seat);
             guest.ThisSortingOrder = OnRock;
             guest.Sit();
-            guest.Node.LocalMoveTo(-guest.sitPoint.LocalPosition, 0.5f).With(Ease.InSine).OnComplete(onSeated);
+            guest.move_Tween = guest.Node.LocalMoveTo(-guest.sitPoint.LocalPosition, 0.5f).With(Ease.InSine).OnComplete(onSeated);
         });
     }
 
@@ -192,7 +192,7 @@ public sealed partial class MB_MerRock : MulEntity
         conchBtn.SetCanUse(stuckedAnimal is null);
         if (stuckedAnimal is not { } guest) return;
         guest.ThisSortingOrder = OnRock;
-        guest.Node.LocalPosition = -guest.sitPoint.LocalPosition;
+        guest.localPos = -guest.sitPoint.LocalPosition;
         guest.Sit();
         guest.SitFin();
     }
