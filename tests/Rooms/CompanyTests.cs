@@ -50,6 +50,30 @@ public sealed class CompanyTests : IDisposable
         Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
     }
 
+    /// She floats before them.
+    [Fact]
+    public void A_little_fairy_between_two_in_the_winged_bath_is_seen()
+    {
+        _visit.Start("Remains");
+        var bath = Scene.FindAll<Rm_WaterVessel>().Single();
+        var floats = bath.Node.Parent!.Child("float")!.Get<WaterVessel>()!;
+        var friends = LetGo(floats.this_Coll2D!.Bounds.Centre, 1012, 2514);
+        Assert.Equal(floats, friends[1].parentVessel);
+        friends.AddRange(LetGo(bath.this_Coll2D!.Bounds.Centre, 1013));
+        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+    }
+
+    /// Where a little fairy stands before one hand, he is taken into the other.
+    [Fact]
+    public void An_animal_in_the_hands_of_the_harpist_is_seen()
+    {
+        _visit.Start("Remains");
+        Shot.LookAt(33);
+        List<Goods> friends = [.. LetGo(new(33.57f, -1.9f), 2513), .. LetGo(new(32.9f, -1.3f), 1011), .. LetGo(new(33.5f, -1.4f), _animals[2])];
+        Assert.IsType<CharaHandVessel>(friends[2].parentVessel);
+        Assert.Empty(HiddenEyes([friends[0], friends[2]]));
+    }
+
     /// Her hands are just above the rim.
     [Fact]
     public void Nobody_vanishes_in_the_hands_of_a_bather()

@@ -133,6 +133,15 @@ public class CharaHandVessel : CharaInsideVessel
         else limbs?.RArmHoldRotate(isUp);
     }
 
+    /// Looks at what it holds as that will be when the arm has risen.
+    public bool WithArmUp(Func<bool> look)
+    {
+        var now = Node.LocalTurn;
+        Node.LocalTurn = -HandStuffParent.LocalTurn;
+        try { return look(); }
+        finally { Node.LocalTurn = now; }
+    }
+
     /// The thing says itself how it sits in a left hand; a right hand mirrors it.
     void HoldAt(Goods goods, Node grip, bool isInit)
     {

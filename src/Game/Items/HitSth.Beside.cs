@@ -124,13 +124,10 @@ public sealed partial class HitSth
     {
         if (newcomer.parentVessel is not { IsFloor: false } place || Face.Of(newcomer) is not { } face) return;
         var others = Face.Around(face.Feet, newcomer);
-        int HiddenEyes() => others.Sum(other => other.IsBefore(face) ? other.Hides(face) : 0);
-        if (place is CharaHandVessel { FreeOther: { } free } hand && HiddenEyes() is > 0 and var here)
+        if (place is CharaHandVessel { FreeOther: { } free } hand && hand.WithArmUp(() => IsSeenBetterInOther(newcomer, hand, others)))
         {
-            var (feet, middle) = (face.Feet, hand.Bearer!.pos.X);
-            face.Feet = feet with { X = 2 * middle - feet.X };
-            if (HiddenEyes() < here) free.TakeFrom(hand);
-            else face.Feet = feet;
+            free.TakeFrom(hand);
+            face.Feet = AcrossFrom(face.Feet, hand);
         }
         var bearer = (place as CharaInsideVessel)?.Bearer;
         var isInWay = false;
@@ -143,6 +140,17 @@ public sealed partial class HitSth
                 else isInWay |= place is CharaTouVessel;
             }
         if (isInWay && bearer is not null && Sight.LiesFree(bearer)) MyGroundLine.HopOut(bearer);
+    }
+
+    static Vector2 AcrossFrom(Vector2 feet, CharaHandVessel hand) => feet with { X = 2 * hand.Bearer!.pos.X - feet.X };
+
+    static bool IsSeenBetterInOther(Goods held, CharaHandVessel hand, List<Face> others)
+    {
+        var face = Face.Of(held)!;
+        int HiddenEyes() => others.Sum(other => other.IsBefore(face) ? other.Hides(face) : 0);
+        var here = HiddenEyes();
+        face.Feet = AcrossFrom(face.Feet, hand);
+        return here > 0 && HiddenEyes() < here;
     }
 
     static void StepAlong(Goods person, Vessel line, Vector2 feet)
