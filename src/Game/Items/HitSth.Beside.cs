@@ -192,8 +192,8 @@ public sealed partial class HitSth
     /// Where there is no room beside the others, they move up, each as little as it takes. The answer is the newcomer's place.
     static float MoveUp(Goods newcomer, float x, Vessel vessel, float least, float most)
     {
-        // Bathers stand closer, with their arms under water.
-        var width = (vessel is WaterVessel ? Apart : 1) * newcomer.size.X;
+        // Bathers stand a little closer, with their arms under water.
+        var width = (vessel is WaterVessel ? 0.97f : 1) * newcomer.size.X;
         List<Goods> row = [.. vessel.childGoodss.Where(goods => goods != newcomer && goods.HasFace && IsAlike(goods, newcomer)).OrderBy(person => person.endlocalPos.X)];
         var (before, gap) = (row.Count(person => person.endlocalPos.X < x), (most - least) / MathF.Max(1, row.Count));
         // When nobody else can come, they share all the room.
