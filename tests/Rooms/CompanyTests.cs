@@ -93,13 +93,18 @@ public sealed class CompanyTests : IDisposable
         Assert.Empty(HiddenEyes([horse, .. LetGo(new(37.7f, -1.3f), _animals[0])]));
     }
 
-    [Fact]
-    public void The_mermaid_on_her_rock_hides_no_pet_beside_a_friend()
+    /// Whether she is there already or comes later.
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_mermaid_on_her_rock_hides_no_pet_beside_a_friend(bool comesLater)
     {
         _visit.Start("MermaidBeach");
-        var mermaid = Scene.FindAll<MB_StuckedAnimal>().Single();
-        Shot.LookAt(mermaid.pos.X);
-        Assert.Empty(HiddenEyes([mermaid, .. LetGo(new(58, -1.5f), 1012, 2550)]));
+        MB_StuckedAnimal Guest() => Scene.FindAll<MB_StuckedAnimal>().Single();
+        Shot.LookAt(Guest().pos.X);
+        if (comesLater) SpawnManager.Instance.MyDestory(Guest(), true);
+        var friends = LetGo(new(58, -1.5f), 1012, 2550);
+        if (comesLater) Scene.Find<MB_MerRock>()!.SitNewMermaidOrAnimal(MermaidBeachCtrl.AnimalType.mermaid, MermaidBeachCtrl.AnimalHealthState.oil);
+        Theatre.Play(3);
+        Assert.Empty(HiddenEyes([Guest(), .. friends]));
     }
 
     static List<Goods> LetGo(Vector2 spot, params int[] baseIds)

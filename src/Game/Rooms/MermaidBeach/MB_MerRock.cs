@@ -66,8 +66,19 @@ public sealed partial class MB_MerRock : MulEntity
             var state = healthState ?? (AnimalHealthState)Chance.AnyOf(row.canStuckType);
             if (Create(row.tarBaseId, seat_center, state) is not { } guest) return;
             stuckedAnimal = guest;
-            Rise(guest, seat_center, 0, guest.SitFin);
+            Rise(guest, seat_center, 0, () =>
+            {
+                guest.SitFin();
+                ClearPets();
+            });
         });
+    }
+
+    /// Pets that float beside friends on the rock come out from behind the guest.
+    void ClearPets()
+    {
+        foreach (var pet in Places.SelectMany(place => place.Node.GetAllBelow<PetFairy>()))
+            if (pet.parentVessel is CharaPetFairyVessel side) side.HowDoInVessel(pet, pet.pos);
     }
 
     void RemoveGuest()
