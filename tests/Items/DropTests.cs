@@ -155,7 +155,7 @@ public sealed class DropTests : IDisposable
     }
 
     /// Between two friends she stays where she was let go when all faces are seen there, else she stands just beside one of them.
-    [Theory, InlineData(1.3f, 0.05f), InlineData(1, 2.8f)]
+    [Theory, InlineData(1.5f, 0.05f), InlineData(1, 2.8f)]
     public void Nobody_goes_farther_from_the_finger_than_needed(float apart, float farthest)
     {
         foreach (var (name, x) in new[] { ("tuzi", -apart), ("mao", apart), ("lu", 0f) })

@@ -119,7 +119,7 @@ public sealed partial class HitSth
     });
 
     /// Whoever stands on the floor steps aside when somebody has sat down before him, or on a head there.
-    /// So does whoever swims or stands on a ledge before a seat that is taken. Pets float aside. Whom a neighbour hides in one hand is taken into the other; and where a head with somebody on it hides one who cannot step aside, its owner does.
+    /// So does whoever swims or stands on a ledge before a seat that is taken. Pets float aside. Nobody throws off his rider. Whom a neighbour hides in one hand is taken into the other; and where a head with somebody on it hides one who cannot step aside, its owner does.
     public static void MakeRoom(Goods newcomer)
     {
         if (newcomer.parentVessel is not { IsFloor: false } place || Face.Of(newcomer) is not { } face) return;
@@ -132,7 +132,7 @@ public sealed partial class HitSth
         var bearer = (place as CharaInsideVessel)?.Bearer;
         var isInWay = false;
         foreach (var other in others)
-            if ((bearer is null || other.Owner != bearer) && Hidden(face, other) > 0)
+            if (!(other.Owner is { } owner && newcomer.Node.IsInside(owner.Node)) && Hidden(face, other) > 0)
             {
                 if (other.Owner is PetFairy { parentVessel: CharaPetFairyVessel side } pet) side.HowDoInVessel(pet, pet.pos);
                 else if (other.Owner is { } person && Sight.LiesFree(person)) MyGroundLine.HopOut(person);

@@ -54,13 +54,13 @@ sealed class Mending(Store store, IReadOnlyCollection<string> keys, IReadOnlyCol
 
     BaseSaveData? Twin(BaseSaveData record) => _known.GetValueOrDefault(record.id).Record;
 
-    /// Whoever was damaged in its identity is the one that is missing in its place, or whose name is missing, or else somebody new.
+    /// Whoever was damaged in its identity is the one that is missing in its place, or whose name is missing, or else somebody new. A shred without any size is nobody.
     void Identify(BaseSaveData record)
     {
         var isNameless = record.id.insId < 0 && _damage.Hit(record, "_id");
         var same = Missing(known => known.parPath == record.parPath) ?? (isNameless ? Missing(known => NameOf(known) == NameOf(record)) : null);
         if (same is not null) record.SetId(same.id.baseId, same.id.insId);
-        else if (isNameless && Known(known => NameOf(known) == NameOf(record)) is { } alike) record.SetId(alike.id.baseId, FreeNumber(alike.id.baseId));
+        else if (isNameless && record is not BasicSaveData { lScale: { X: 0, Y: 0 } } && Known(known => NameOf(known) == NameOf(record)) is { } alike) record.SetId(alike.id.baseId, FreeNumber(alike.id.baseId));
     }
 
     BaseSaveData? Known(Func<BaseSaveData, bool> fits) => _known.Values.Select(known => known.Record).FirstOrDefault(fits);
