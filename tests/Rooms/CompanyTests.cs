@@ -107,6 +107,25 @@ public sealed class CompanyTests : IDisposable
         Assert.Empty(HiddenEyes([Guest(), .. friends]));
     }
 
+    /// Whether somebody sits there already, or comes last.
+    [Theory, InlineData(true), InlineData(false)]
+    public void Who_carries_an_animal_on_the_head_leaves_the_bath_mat_before_the_toilet(bool isTaken)
+    {
+        _visit.Start("Home");
+        var (mat, toilet) = (Scene.FindAll<HumanSizeVessel>().Single(), Scene.FindAll<ToiletChair>().First().Node.Position.Flat());
+        Shot.LookAt(toilet.X);
+        List<Goods> friends = isTaken ? LetGo(toilet, 1013) : [];
+        friends.AddRange(LetGo(mat.pos.Flat(), 1012));
+        var bearer = friends[^1];
+        Assert.Equal(mat, bearer.parentVessel);
+        var head = bearer.Node.GetAllBelow<CharaTouVessel>().First();
+        friends.AddRange(LetGo(head.HitPointTf!.Position.Flat(), _animals[1]));
+        if (!isTaken) friends.AddRange(LetGo(toilet, 1013));
+        Assert.Equal(head, friends.Single(friend => friend.Node.IsInside(bearer.Node) && friend != bearer).parentVessel);
+        Assert.Contains(friends, friend => friend.parentVessel is Chair);
+        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+    }
+
     static List<Goods> LetGo(Vector2 spot, params int[] baseIds)
     {
         List<Goods> friends = [];

@@ -136,10 +136,11 @@ public sealed partial class HitSth
             {
                 if (other.Owner is PetFairy { parentVessel: CharaPetFairyVessel side } pet) side.HowDoInVessel(pet, pet.pos);
                 else if (other.Owner is { } person && Sight.LiesFree(person)) MyGroundLine.HopOut(person);
+                else if (place is Chair && other.Owner is { parentVessel: CharaTouVessel { Bearer: { } below } } && MayStepAside(below)) MyGroundLine.HopOut(below);
                 else if (place is Chair && other.Owner is { parentVessel: { pointCount: 2 } line } neighbour && neighbour.Node.Parent == line.Node) StepAlong(neighbour, line, other.Feet);
                 else isInWay |= place is CharaTouVessel;
             }
-        if (isInWay && bearer is not null && Sight.LiesFree(bearer)) MyGroundLine.HopOut(bearer);
+        if (isInWay && bearer is not null && MayStepAside(bearer)) MyGroundLine.HopOut(bearer);
     }
 
     static Vector2 AcrossFrom(Vector2 feet, CharaHandVessel hand) => feet with { X = 2 * hand.Bearer!.pos.X - feet.X };
@@ -152,6 +153,9 @@ public sealed partial class HitSth
         face.Feet = AcrossFrom(face.Feet, hand);
         return here > 0 && HiddenEyes() < here;
     }
+
+    /// From the open floor, or from the mat that lies on it.
+    static bool MayStepAside(Goods person) => Sight.LiesFree(person) || person is { FingerID: < 0, parentVessel: HumanSizeVessel };
 
     static void StepAlong(Goods person, Vessel line, Vector2 feet)
     {

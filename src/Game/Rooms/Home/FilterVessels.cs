@@ -15,5 +15,12 @@ public sealed class StackClothesVessel : Vessel
 /// For people and big fairies only.
 public sealed class HumanSizeVessel : Vessel
 {
+    /// Whoever comes along on a head may hide somebody behind.
+    public HumanSizeVessel() => onChildAddedFin += static person =>
+    {
+        foreach (var head in person.Node.GetAllBelow<CharaTouVessel>())
+            if (head.childGoodss is [var rider, ..]) HitSth.MakeRoom(rider);
+    };
+
     public override bool CanInVessel(Goods goods) => goods is Character or BigFairy && base.CanInVessel(goods);
 }
