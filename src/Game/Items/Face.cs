@@ -92,7 +92,7 @@ sealed class Face
         {
             var here = _now + Angles.Around(world - Feet - new Vector2(0, rise), default, -_turn) / _growth;
             if (whole.Contains(here) && pictures.Exists(picture => !picture.IsWing && IsAt(picture.Picture, picture.Box, here))) return true;
-            if (withWings && pictures.Exists(picture => picture.IsWing && Array.Exists(_beats, beat => IsAt(picture.Picture, picture.Box, here + beat)))) return true;
+            if (withWings && Array.Exists(_beats, beat => whole.Contains(here + beat)) && pictures.Exists(picture => picture.IsWing && Array.Exists(_beats, beat => IsAt(picture.Picture, picture.Box, here + beat)))) return true;
         }
         return false;
 
