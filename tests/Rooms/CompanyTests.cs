@@ -25,16 +25,7 @@ public sealed class CompanyTests : IDisposable
         _visit.Start(room);
         var goal = Scene.FindAll<Vessel>().First(vessel => vessel.Node.Path.EndsWith($"/{place}", StringComparison.Ordinal) && !vessel.Node.Path.Contains("underground"));
         var spot = goal.this_Coll2D!.Bounds.Centre;
-        List<Goods> friends = [];
-        foreach (var baseId in (areSmall ? _animals : _friends).Take(count))
-        {
-            var friend = (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
-            friends.Add(friend);
-            friend.TouchDown();
-            friend.pos = (spot + friend.offset).At(0);
-            friend.TouchUp();
-            Theatre.Play(2);
-        }
+        var friends = LetGo(spot, [.. (areSmall ? _animals : _friends).Take(count)]);
         Assert.Contains(friends, friend => friend.parentVessel is not null);
         Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
         Assert.Empty(_visit.Errors);
