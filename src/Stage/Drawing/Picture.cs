@@ -44,6 +44,8 @@ sealed class Picture(SKRect box, Func<SKPicture?>? paint)
             if (IsBroken || IsReady(scale)) return 0;
             using var painted = paint!();
             if (IsBroken = painted is null) return 0;
+            // Now it costs little; when somebody looks for a free place, dozens would be wanted in one frame.
+            _silhouette ??= new(painted!, Box);
             var raster = Raster.Of(painted!, Box, IsLayer || _rasters.Count == 0 ? scale : Step(scale), IsLayer);
             lock (_rasters)
             {

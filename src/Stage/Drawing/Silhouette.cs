@@ -3,14 +3,16 @@ using SkiaSharp;
 
 namespace Mossmere.Stage;
 
-/// Where a picture is painted, so that other things can start from its shape.
+/// Where a picture is painted, for touches, for what hides another, and for things that start from its shape.
 sealed class Silhouette
 {
     /// Spots along the longer side.
     const int Fineness = 40;
+    const byte Half = 127;
 
-    readonly List<Vector2> _spots = [];
-    readonly Dictionary<(int X, int Y), byte> _alphas = [];
+    /// How much is painted on each spot, row by row from the top.
+    readonly byte[] _alphas;
+    readonly int _width, _solid;
     readonly Vector2 _corner;
     /// Of one spot, in units.
     readonly float _side;
@@ -26,23 +28,27 @@ sealed class Silhouette
         canvas.Translate(-box.Left, -box.Top);
         canvas.DrawPicture(painted);
         canvas.Flush();
-        for (var y = 0; y < bitmap.Height; y++)
-            for (var x = 0; x < bitmap.Width; x++)
-                if (bitmap.GetPixel(x, y).Alpha is > 0 and var alpha)
-                {
-                    _alphas[(x, y)] = alpha;
-                    if (alpha > 127) _spots.Add(new Vector2(x, -y) * _side + _corner);
-                }
+        (_width, _alphas) = (bitmap.Width, new byte[bitmap.Width * bitmap.Height]);
+        var pixels = bitmap.GetPixelSpan();
+        for (var i = 0; i < _alphas.Length; i++) _alphas[i] = pixels[4 * i + 3];
+        _solid = _alphas.Count(static alpha => alpha > Half);
     }
 
     /// From 0, nothing, to 1 at a point in units around the pivot, y up.
     public float AlphaAt(Vector2 point)
     {
         var spot = (point - _corner) / _side;
-        return _alphas.GetValueOrDefault(((int)MathF.Floor(spot.X), (int)MathF.Floor(-spot.Y))) / 255f;
+        var (x, y) = ((int)MathF.Floor(spot.X), (int)MathF.Floor(-spot.Y));
+        return x >= 0 && x < _width && y >= 0 && y < _alphas.Length / _width ? _alphas[y * _width + x] / 255f : 0;
     }
 
     /// Any painted point, in units around the pivot, y up; the pivot where nothing is painted.
-    public Vector2 AnyPoint() => _spots.Count == 0 ? default
-        : Chance.AnyOf(_spots) + new Vector2(Chance.Between(0, 1), -Chance.Between(0, 1)) * _side;
+    public Vector2 AnyPoint()
+    {
+        if (_solid == 0) return default;
+        var (spot, left) = (-1, Chance.Below(_solid));
+        while (left >= 0)
+            if (_alphas[++spot] > Half) left--;
+        return new Vector2(spot % _width + Chance.Between(0, 1), -(spot / _width) - Chance.Between(0, 1)) * _side + _corner;
+    }
 }
