@@ -26,6 +26,8 @@ public sealed class MermaidBeachCtrl : RoomBase
     {
         base.InitAll();
         isCreated_petFairyEgg_16 = HaveGetted(MyConst.petFairyEgg_16);
+        // Read behind the loading screen: at a concert three of them come in one frame.
+        SpawnManager.Instance.LoadObj(configModel?.stuckedAnimalData.Select(row => row.tarBaseId) ?? []);
     }
 }
 
