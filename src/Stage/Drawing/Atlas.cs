@@ -33,7 +33,7 @@ static class Atlas
     /// No more should be made ready ahead of time. Behind a loading screen, what the last room left does not count.
     public static bool IsFull => Interlocked.Read(ref _waitingBytes) > (Camera.Main.IsCovered ? 3 : 2) * MostWaiting / 2;
 
-    /// A big page or any surface was made in this frame. Fresh memory is slow: what can wait should leave the next one to another frame.
+    /// A big page or any surface was made in this frame, or a page was emptied onto another. Fresh memory is slow: what can wait should leave the next one to another frame.
     public static bool HasGrown => _grown == _frame;
 
     public static bool IsInUse(Raster raster) => raster.LastShown > _frame - InUse;
@@ -165,17 +165,26 @@ static class Atlas
         foreach (var page in _pages) page.IsClosed = page.IsShared;
     }
 
+    /// Onto one other page in a frame: whichever changes is brought to the card anew.
     static void Empty(Page page)
     {
-        var left = MostMoving;
+        var (left, isEmpty) = (MostMoving, true);
+        Page? onto = null;
         foreach (var raster in page.Rasters)
         {
             if (raster.Page != page || !IsInUse(raster)) continue;
             if (left <= 0) return;
+            if (onto is null) Put(raster);
+            else if (!onto.TryPut(raster))
+            {
+                isEmpty = false;
+                continue;
+            }
+            onto = raster.Page;
             left -= raster.Bytes;
-            Put(raster);
+            _grown = _frame;
         }
-        Drop(page);
+        if (isEmpty) Drop(page);
     }
 
     static void Drop(Page page)

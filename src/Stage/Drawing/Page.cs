@@ -31,7 +31,22 @@ sealed class Page : IDisposable
     public bool IsClosed { get; set; }
     public long Bytes => 4L * _size.Width * _size.Height;
     public long LastShown { get; set; }
-    public SKImage Image => _image ??= Atlas.OnCard(_surface!.Snapshot());
+    public SKImage Image
+    {
+        get
+        {
+            Bring();
+            return _image!;
+        }
+    }
+
+    /// Brings it to the graphics card unless it lies there as it is, and tells whether it did.
+    public bool Bring()
+    {
+        if (_image is not null) return false;
+        _image = Atlas.OnCard(_surface!.Snapshot());
+        return true;
+    }
 
     /// Takes a fresh raster, or one from another page, if there is room.
     public bool TryPut(Raster raster)

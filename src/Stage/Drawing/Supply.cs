@@ -72,6 +72,8 @@ sealed class Supply(Brush brush)
             else if (raster.Size.Width > 0) isLate |= !TryShow(raster, ref left);
         if (!isLate) lost?.Improve(Pictures.ScreenScale);
         if (isLate || lost is not null) return;
+        // A page in a frame, or showing them would bring several at once.
+        if (guests.Pictures.Exists(static picture => picture.Find(Pictures.ScreenScale)?.Page?.Bring() == true)) return;
         guests.HaveCome.TrySetResult();
         if (--guests.FramesLeft == 0) _guests.TryDequeue(out _);
     }
@@ -113,7 +115,7 @@ sealed class Supply(Brush brush)
     /// What will be in view when the camera shows something again or moves on, a few pictures a frame when there is time. Those that are there stay.
     void PutAhead()
     {
-        var left = _ahead.IsCompleted && !Pictures.AreInTheMaking && Theatre.Spent < Busy && !PageMemory.Add() ? AheadBytes : 0;
+        var left = _ahead.IsCompleted && _guests.IsEmpty && !Pictures.AreInTheMaking && !Atlas.HasGrown && Theatre.Spent < Busy && !PageMemory.Add() ? AheadBytes : 0;
         foreach (ref readonly var dab in CollectionsMarshal.AsSpan(brush.Beyond))
             if ((dab.Raster ?? dab.Picture?.Find(dab.Scale)) is { Size.Width: > 0 } raster) TryShow(raster, ref left);
     }
