@@ -10,7 +10,7 @@ sealed class StillBack(Easel easel)
     const int Patience = 20;
 
     /// Nothing shines through, so what lies below need not be read.
-    static readonly SKPaint _covering = new() { BlendMode = SKBlendMode.Src };
+    public static readonly SKPaint Covering = new() { BlendMode = SKBlendMode.Src };
 
     readonly List<Dab> _before = [];
     View _viewBefore;
@@ -30,7 +30,7 @@ sealed class StillBack(Easel easel)
         _least = Math.Min(_least, same);
         if (++_frames >= Patience && !Atlas.HasGrown) KeepMore(brush);
         if (_image is null) return 0;
-        canvas.DrawImage(_image, 0, 0, default(SKSamplingOptions), _covering);
+        canvas.DrawImage(_image, 0, 0, default(SKSamplingOptions), Covering);
         return _kept;
     }
 
