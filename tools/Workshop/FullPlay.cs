@@ -63,7 +63,8 @@ static class FullPlay
         {
             var frame = FrameTime.Of(() =>
             {
-                play(i);
+                // Within the frame, as what a finger does.
+                Theatre.HandOver(() => play(i));
                 Bench.Draw(window);
             });
             all.Add(frame);
