@@ -135,6 +135,7 @@ public sealed unsafe class Window : IDisposable
         Log.Info($"first picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
         // Nobody waits for it.
         ShowIcon();
+        Compiler.Begin(typeof(Game.Goods).Assembly);
     }
 
     /// Hears what the child did; waits for it until a step is due.

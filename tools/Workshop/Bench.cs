@@ -29,6 +29,8 @@ static class Bench
         if (MyGlobal.Instance.activeRoom_Tf is { } place) Pictures.Prepare(place).Wait();
         Draw(window);
         Tell("enter.ms", entering.Elapsed.TotalMilliseconds);
+        // As behind the loading screen.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         if (plays) FullPlay.Run(window);
         else if (goesRound) GoRound(window);
         else MeasureAll(window, room, cameraX);
