@@ -54,11 +54,10 @@ sealed class DrawList
     void Gather(Node node, int group, int cut, Waterline? water)
     {
         if (!node.IsActive) return;
-        var components = node.Components;
+        var components = node.ComponentsNow;
         if (SortUnit.GroupAt(node) is { } begun) group = Add(SortUnit.Of(CollectionsMarshal.AsSpan(_units), group, begun));
-        for (var i = 0; i < components.Count; i++)
+        foreach (var component in components)
         {
-            var component = components[i];
             if (!component.IsOn)
             {
                 if (component is Canvas) return;
@@ -72,15 +71,15 @@ sealed class DrawList
                 cut = _cuts.Count - 1;
             }
         }
-        for (var i = 0; i < components.Count; i++)
-            if (components[i] is Drawable { IsOn: true, Tint.A: > 0 } drawable && BoundsOf(drawable) is { } bounds)
+        foreach (var component in components)
+            if (component is Drawable { IsOn: true, Tint.A: > 0 } drawable && BoundsOf(drawable) is { } bounds)
                 if (IsInView(node.Layer, bounds))
                 {
                     _entries.Add(new(drawable, bounds, cut, water));
                     _unitOf.Add(Add(new(CollectionsMarshal.AsSpan(_units), group, node, drawable.Order)));
                 }
                 else Beyond.Add(drawable);
-        for (var i = 0; i < node.Children.Count; i++) Gather(node.Children[i], group, cut, water);
+        foreach (var child in node.ChildrenNow) Gather(child, group, cut, water);
     }
 
     /// None for a drawable that fails; the others are drawn all the same.

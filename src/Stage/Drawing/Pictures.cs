@@ -19,13 +19,18 @@ public static class Pictures
         {
             if (_folder != Theatre.Settings.AssetFolder) _known.Clear();
             _folder = Theatre.Settings.AssetFolder;
+            Edition++;
         };
         AssetWatch.Changed += static file =>
         {
             foreach (var address in _known.Keys)
                 if (Layers(address).Exists(layer => layer.File == file)) _known.TryRemove(address, out _);
+            Edition++;
         };
     }
+
+    /// Another one whenever an address may lead to another picture, for whoever keeps what he found.
+    internal static int Edition { get; private set; }
 
     /// Pixels of the window for one logical pixel, as last drawn.
     internal static float ScreenScale { get; set; } = 1;

@@ -34,8 +34,8 @@ readonly struct SortUnit
     /// What begins a group at an object.
     public static Component? GroupAt(Node node)
     {
-        for (var i = 0; i < node.Components.Count; i++)
-            if (node.Components[i] is SortGroup { IsOn: true } or Canvas) return node.Components[i];
+        foreach (var component in node.ComponentsNow)
+            if (component is SortGroup { IsOn: true } or Canvas) return component;
         return null;
     }
 

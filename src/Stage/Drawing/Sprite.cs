@@ -15,11 +15,23 @@ public sealed class Sprite : Drawable
     /// Shows only the left part, 0 to 1.
     public float Fill { get; set; } = 1;
 
+    /// As last looked for: each frame asks for it several times.
+    (string Address, int Edition, Picture? Picture) _found = ("", 0, null);
+
+    Picture? Found
+    {
+        get
+        {
+            if (!ReferenceEquals(_found.Address, Picture) || _found.Edition != Pictures.Edition) _found = (Picture, Pictures.Edition, Pictures.Find(Picture));
+            return _found.Picture;
+        }
+    }
+
     /// In pixels, as painted.
     public Vector2 NativeSize => Box.Size * 100;
     public override Bounds Bounds => Box.Through(Sized);
 
-    Bounds Box => Live?.Picture.Units ?? Pictures.Box(Picture);
+    Bounds Box => (Live?.Picture ?? Found)?.Units ?? default;
 
     Matrix3x2 Sized
     {
@@ -34,13 +46,13 @@ public sealed class Sprite : Drawable
     public override float AlphaAt(Vector2 world) => Live is null ? AlphaAt(world, Picture, Sized) : Bounds.Contains(world) ? 1 : 0;
 
     /// Any point of the world where it is painted; its place where it is not.
-    internal Vector2 AnyPoint() => Vector2.Transform(Pictures.Find(Picture)?.Silhouette?.AnyPoint() ?? default, Sized);
+    internal Vector2 AnyPoint() => Vector2.Transform(Found?.Silhouette?.AnyPoint() ?? default, Sized);
 
     protected internal override IEnumerable<string> PicturesUsed => [Picture];
 
     protected internal override void Draw(Brush brush)
     {
-        if ((Live?.Picture ?? Pictures.Find(Picture)) is not { } picture) return;
+        if ((Live?.Picture ?? Found) is not { } picture) return;
         var part = picture.Box;
         if (Fill < 1) part.Right = part.Left + part.Width * Math.Max(0, Fill);
         if (Live is null) brush.Picture(picture, part, Sized, Tint);

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Mossmere.Stage;
 
 /// An object of the scene: a name, a place in the tree, a pose and components. What it looks like and does is in its components.
@@ -43,6 +45,9 @@ public sealed partial class Node
     public Node? Parent { get; private set; }
     public IReadOnlyList<Node> Children => _children;
     public IReadOnlyList<Component> Components => _components;
+    /// The same for who goes through all of them in every frame and changes nothing.
+    internal ReadOnlySpan<Node> ChildrenNow => CollectionsMarshal.AsSpan(_children);
+    internal ReadOnlySpan<Component> ComponentsNow => CollectionsMarshal.AsSpan(_components);
 
     /// Names from the root down, for logs.
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
