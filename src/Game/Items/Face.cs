@@ -18,7 +18,7 @@ sealed class Face
     /// Each a few points, seen from the feet at rest.
     readonly List<List<Vector2>> _eyes;
     /// Around both, from one cheek to the other.
-    readonly Bounds _look;
+    readonly Bounds _cheeks;
 
     /// Where the feet will be, in the world.
     public Vector2 Feet { get; set; }
@@ -44,7 +44,7 @@ sealed class Face
         var half = MathF.Max(eyes.Extents.X, eyes.Extents.Y);
         List<Vector2> Eye(int side) => [.. from point in points from rise in _rises select ToRest(eyes.Centre + Angles.Around(half * point * new Vector2(side, 1), default, turn)) + new Vector2(0, rise)];
         _eyes = [Eye(-1), Eye(1)];
-        _look = Bounds.Of([.. _eyes[0], .. _eyes[1]]);
+        _cheeks = Bounds.Of([.. _eyes[0], .. _eyes[1]]);
         _looks = new(() =>
         {
             List<(Drawable Picture, Bounds Box, bool IsWing)> pictures = [.. owner.GetAllBelow<Drawable>().Where(picture => picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f && !HintBubble.Shows(picture) && !IsOfRider(picture)).Select(picture => (picture, picture.Bounds, IsBackdrop(picture.Node, owner)))];
@@ -124,7 +124,7 @@ sealed class Face
 
     public bool IsBefore(Face other) => DrawOrder.Compare(_owner, other._owner) > 0;
 
-    public bool Touches(Bounds box) => _look.MovedBy(Feet).Overlaps(box);
+    public bool Touches(Bounds box) => _cheeks.MovedBy(Feet).Overlaps(box);
 
     /// How many of another's eyes he would hide from before.
     public int Hides(Face other)
