@@ -67,7 +67,8 @@ public sealed class LayoutTests : IDisposable
         foreach (var expected in new[]
         {
             "art/things/cup.svg:2: ", "templates/cup.xml:3: no picture `things/cap`; did you mean `things/cup`?",
-            "templates/cup: {\"$t\":\"BasicSaveData\"", "templates/cup: leaves behind litter", "7003: there is no `templates/", "7005: there is no `templates/", ", 4 rows, 2 templates, 1 things, 0 rooms, 6 faults",
+            "templates/cup: {\"$t\":\"BasicSaveData\"", "templates/cup: leaves behind litter",
+            "7003: there is no `templates/", "7005: there is no `templates/", ", 4 rows, 2 templates, 1 things, 0 rooms, 6 faults",
         }) Assert.Contains(lines, line => line.Contains(expected));
     }
 
@@ -113,7 +114,8 @@ public sealed class LayoutTests : IDisposable
             [{"baseId":7001,"loadPath":"templates/rooms/Home"},{"baseId":7004,"loadPath":"templates/cup"}]
             """);
         Write("general/config/binary/FoodConfig.bytes", """
-            [{"baseId":305,"loadPath":"templates/apple","id":305,"foodType":1},{"baseId":306,"loadPath":"templates/pear","id":306,"foodType":1},{"baseId":307,"loadPath":"templates/pie","name":"pie","id":307,"cid1":305,"cid2":306,"foodType":3}]
+            [{"baseId":305,"loadPath":"templates/apple","id":305,"foodType":1},{"baseId":306,"loadPath":"templates/pear","id":306,"foodType":1},
+            {"baseId":307,"loadPath":"templates/pie","name":"pie","id":307,"cid1":305,"cid2":306,"foodType":3}]
             """);
         Write("templates/rooms/Home.xml", """
             <Node><RoomBase toSaveEntityList="#lamp"/><Node name="sky"/><Node name="Right" at="40 -5"/>

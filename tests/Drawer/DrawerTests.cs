@@ -184,7 +184,8 @@ public sealed class DrawerTests : IDisposable
         Assert.All([MyConst.returnCharaPoint, MyConst.returnGoodsPoint], kind => Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(kind)));
         Assert.Empty(_visit.Errors);
 
-        static string Places() => string.Join(' ', new[] { Tuzi, Teddy }.Select(kind => Only<Goods>(kind)).Select(thing => $"{thing.Node.Path} {thing.localPos.X:0.0} {thing.localPos.Y:0.0} {thing.localScale.X:0.0}"));
+        static string Places() => string.Join(' ', new[] { Tuzi, Teddy }.Select(kind => Only<Goods>(kind))
+            .Select(thing => $"{thing.Node.Path} {thing.localPos.X:0.0} {thing.localPos.Y:0.0} {thing.localScale.X:0.0}"));
     }
 
     [Fact]
@@ -267,7 +268,8 @@ public sealed class DrawerTests : IDisposable
         foreach (var tab in Drawer.titleItems)
         {
             var things = tab.tarContent.GetChildStuff();
-            Assert.All(things, stuff => Assert.True(SpawnManager.Instance.GetUsingGoData(((Goods)stuff).saveEntity.id)?.entityBase == stuff && tab.tarContent.GetConntentCase(stuff)!.tarStuff == stuff));
+            Assert.All(things, stuff => Assert.True(SpawnManager.Instance.GetUsingGoData(((Goods)stuff).saveEntity.id)?.entityBase == stuff
+                && tab.tarContent.GetConntentCase(stuff)!.tarStuff == stuff));
             Assert.Equal(things.Count, ((Vessel)tab.tarContent).childGoodss.Count);
         }
         Assert.True(IsIn(Only<Character>(Tuzi)));

@@ -96,7 +96,12 @@ public sealed class LivePictureTests : DrawnScene
         var (png, jpeg) = (Encoded(bitmap, SKEncodedImageFormat.Png), Encoded(bitmap, SKEncodedImageFormat.Jpeg));
         Assert.Equal(64, LivePicture.Read(png)!.Width);
         Assert.Equal(64, LivePicture.Read(jpeg)!.Width);
-        foreach (var bad in new[] { [], "<html>not found</html>"u8.ToArray(), png[..(png.Length / 2)], jpeg[..(jpeg.Length / 2)], png[..20], Encoded(blank, SKEncodedImageFormat.Png), Encoded(bitmap, SKEncodedImageFormat.Webp) })
+        byte[][] unfit =
+        [
+            [], "<html>not found</html>"u8.ToArray(), png[..(png.Length / 2)], jpeg[..(jpeg.Length / 2)], png[..20],
+            Encoded(blank, SKEncodedImageFormat.Png), Encoded(bitmap, SKEncodedImageFormat.Webp),
+        ];
+        foreach (var bad in unfit)
             Assert.Null(LivePicture.Read(bad));
         Assert.Equal(7, Errors.Count);
     }

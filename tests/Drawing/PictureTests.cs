@@ -108,7 +108,8 @@ public sealed class PictureTests : IDisposable
         foreach (var left in new[] { 0, 1920 })
         {
             File.WriteAllText(Path.Combine(_folder, $"art/tile{left}.svg"),
-                $"<svg viewBox=\"{left} 0 1920 1080\"><clipPath id=\"tile\"><rect x=\"{left}\" width=\"1920\" height=\"1080\"/></clipPath><rect width=\"3840\" height=\"1080\" fill=\"berry\" clip-path=\"url(#tile)\"/></svg>");
+                $"<svg viewBox=\"{left} 0 1920 1080\">"
+                + $"<clipPath id=\"tile\"><rect x=\"{left}\" width=\"1920\" height=\"1080\"/></clipPath><rect width=\"3840\" height=\"1080\" fill=\"berry\" clip-path=\"url(#tile)\"/></svg>");
             new Node("tile") { Position = new(-12.34f, 5.4f, 0) }.Add<Sprite>().Picture = $"tile{left}";
         }
         using var image = SkiaSharp.SKBitmap.FromImage(Painter.Take(width, height));

@@ -34,7 +34,8 @@ public sealed class LeavingTests : IDisposable
         Assert.Empty(_room.Errors);
 
         static string Places() => string.Join('\n', new[] { SunHat, Glasses, Wings, Apple }.Select(kind => Playroom.Only<Goods>(kind))
-            .Select(thing => $"{thing.Node.Path} {MathF.Round(thing.localPos.X, 2) + 0f} {MathF.Round(thing.localPos.Y, 2) + 0f} {thing.Node.WorldScale.X:0.00} {thing.ThisSortingOrder} {thing.this_Coll2D!.IsOn}"));
+            .Select(thing => $"{thing.Node.Path} {MathF.Round(thing.localPos.X, 2) + 0f} {MathF.Round(thing.localPos.Y, 2) + 0f} "
+                + $"{thing.Node.WorldScale.X:0.00} {thing.ThisSortingOrder} {thing.this_Coll2D!.IsOn}"));
     }
 
     /// As one is who sits in the drawer.

@@ -118,7 +118,8 @@ public sealed class Playroom : IDisposable
         foreach (var thing in things)
             if (SpawnManager.Instance.IsLive(thing)) SpawnManager.Instance.MyDestory(thing.entityBase, isReal: true);
         Theatre.Step();
-        var building = Routines.Start(null, new RoomBuilder(records.ConvertAll(record => new CrEntity(record.baseId, Records.FromText<BaseSaveData>(record.Text)!)), lost => Errors.Add($"lost {lost.baseId}")).CreatRoomEntity());
+        var kept = records.ConvertAll(record => new CrEntity(record.baseId, Records.FromText<BaseSaveData>(record.Text)!));
+        var building = Routines.Start(null, new RoomBuilder(kept, lost => Errors.Add($"lost {lost.baseId}")).CreatRoomEntity());
         while (!building.IsFinished) Theatre.Step();
         Theatre.Play(1);
     }

@@ -140,16 +140,8 @@ public sealed class CompanyTests : IDisposable
         var fairy = Scene.FindAll<LittleFairy>().Single(fairy => fairy.parentVessel is CanInWater_Vessel);
         var pool = Scene.FindAll<FI_PoolVessel>().First(pool => fairy.Node.IsInside(pool.Node));
         List<Goods> friends = [fairy];
-        foreach (var baseId in new[] { 1017, 1012 })
-        {
-            var friend = (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
-            friends.Add(friend);
-            friend.TouchDown();
-            friend.pos = (pool.pos.Flat() + friend.offset).At(0);
-            friend.TouchUp();
-            Theatre.Play(2);
-            Assert.Equal(pool, friend.parentVessel);
-        }
+        friends.AddRange(LetGo(pool.pos.Flat(), 1017, 1012));
+        Assert.All(friends.Skip(1), friend => Assert.Equal(pool, friend.parentVessel));
         Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
     }
 
@@ -184,7 +176,8 @@ public sealed class CompanyTests : IDisposable
         from side in new[] { -0.6f, 0.6f }
         let eye = eyes.Value.Centre + new Vector2(side * eyes.Value.Extents.X, 0)
         from other in friends
-        where other != one && !face.Node.IsInside(other.Node) && other.Node.GetAllBelow<Drawable>().Exists(picture => picture is not Text && picture.IsPaintedAt(eye) && DrawOrder.Compare(picture.Node, one.Node) > 0)
+        where other != one && !face.Node.IsInside(other.Node)
+            && other.Node.GetAllBelow<Drawable>().Exists(picture => picture is not Text && picture.IsPaintedAt(eye) && DrawOrder.Compare(picture.Node, one.Node) > 0)
         select $"{friends.IndexOf(other)} at {other.pos} hides {friends.IndexOf(one)} at {one.pos}";
 
     [Fact]
@@ -192,16 +185,7 @@ public sealed class CompanyTests : IDisposable
     {
         _visit.Start("Home");
         Shot.LookAt(-9.2f);
-        List<Goods> friends = [];
-        foreach (var baseId in new[] { 1011, 1012, _animals[0] })
-        {
-            var friend = (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
-            friends.Add(friend);
-            friend.TouchDown();
-            friend.pos = (new Vector2(-9.2f, -2) + friend.offset).At(0);
-            friend.TouchUp();
-            Theatre.Play(2);
-        }
+        var friends = LetGo(new(-9.2f, -2), 1011, 1012, _animals[0]);
         Assert.IsType<CharaTouVessel>(friends[^1].parentVessel);
         // The animal is a part of its bearer now.
         Assert.Empty(HiddenEyes(friends[..^1]));
@@ -216,16 +200,7 @@ public sealed class CompanyTests : IDisposable
     {
         _visit.Start(room);
         Shot.LookAt(x);
-        List<Goods> friends = [];
-        foreach (var baseId in new[] { 1017, 1012, 1013, 1011, 1117 }.Take(count))
-        {
-            var friend = (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
-            friends.Add(friend);
-            friend.TouchDown();
-            friend.pos = (new Vector2(x, y) + friend.offset).At(0);
-            friend.TouchUp();
-            Theatre.Play(2);
-        }
+        var friends = LetGo(new(x, y), [.. new[] { 1017, 1012, 1013, 1011, 1117 }.Take(count)]);
         Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
         Assert.Empty(_visit.Errors);
     }
@@ -236,16 +211,7 @@ public sealed class CompanyTests : IDisposable
     {
         _visit.Start(room);
         Shot.LookAt(x - 4.6f);
-        List<Goods> friends = [];
-        foreach (var baseId in new[] { 1013, 1018, 1011, 1112, 2550, _animals[0] })
-        {
-            var friend = (Goods)SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf)!.entityBase;
-            friends.Add(friend);
-            friend.TouchDown();
-            friend.pos = (new Vector2(x, -1.2f) + friend.offset).At(0);
-            friend.TouchUp();
-            Theatre.Play(2);
-        }
+        var friends = LetGo(new(x, -1.2f), 1013, 1018, 1011, 1112, 2550, _animals[0]);
         Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
         if (Scene.FindAll<HS_TraderCtrl>().FirstOrDefault()?.Node.GetBelow<Rig>()?.BoxOf("eyes") is { } trader)
             Assert.DoesNotContain(friends, friend => friend.Node.GetAllBelow<Drawable>().Exists(picture => picture is not Text && picture.IsPaintedAt(trader.Centre)));

@@ -21,7 +21,8 @@ public sealed class HomeTests : AtHome
             .. Scene.FindAll<OpenLight>().Select(one => one.isLighting), .. Scene.FindAll<ClickPlayEffect>().Select(one => one.isPlay),
             .. Scene.FindAll<MyCollButton>().Select(one => one.canClick), .. Scene.FindAll<Bed_Vessel>().Select(one => one.Node.Get<MyCollButton>()?.canClick),
             .. Scene.FindAll<ClickToNod>().Select(one => one.Node.LocalScale.Y),
-            Scene.FindAll<ShortLived>().Count, Scene.Find<Ho_Wardrobe>()?.isOpened, Scene.Find<Ho_TelescopeUI>()?.Node.IsOn, .. Scene.Find<Ho_BroomCreater>()!.nowBroIdIndexs, SaveManager.Instance.DataInfo_Room.isDay]);
+            Scene.FindAll<ShortLived>().Count, Scene.Find<Ho_Wardrobe>()?.isOpened, Scene.Find<Ho_TelescopeUI>()?.Node.IsOn,
+            .. Scene.Find<Ho_BroomCreater>()!.nowBroIdIndexs, SaveManager.Instance.DataInfo_Room.isDay]);
 
     [Fact]
     public void Whatever_can_be_tapped_can_be_reached_and_answers()

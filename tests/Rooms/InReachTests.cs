@@ -107,7 +107,8 @@ public sealed class InReachTests : IDisposable
 
     /// Behind a lamp or a trunk at the picture's edge, the mermaid's rock, the boat in the pool, or the locked gate; also when the room is entered again.
     [Theory]
-    [InlineData("MagicLane", Poppy, -7.3f, 2.8f), InlineData("HiddenRoom", Poppy, -9.2f, 4.6f), InlineData("MermaidBeach", Poppy, 60.2f, -2.6f), InlineData("HiddenRoom", MothCat, 1.6f, -2.6f), InlineData("Castle", Poppy, 6.4f, -0.1f)]
+    [InlineData("MagicLane", Poppy, -7.3f, 2.8f), InlineData("HiddenRoom", Poppy, -9.2f, 4.6f), InlineData("MermaidBeach", Poppy, 60.2f, -2.6f)]
+    [InlineData("HiddenRoom", MothCat, 1.6f, -2.6f), InlineData("Castle", Poppy, 6.4f, -0.1f)]
     public void Nothing_hides_who_floats(string room, int kind, float x, float y)
     {
         _visit.Start(room);
@@ -148,7 +149,8 @@ public sealed class InReachTests : IDisposable
 
     /// Over the table and beside a dragon that begs there, over the toys in the bath, the rim of the boat and the load of the cart.
     [Theory]
-    [InlineData("DragonRestaurant", "place/chair2/guest/seat", Child), InlineData("DragonRestaurant", "place/chair2/guest/seat", GrownUp), InlineData("DragonRestaurant", "place/chair3/guest/seat", Child)]
+    [InlineData("DragonRestaurant", "place/chair2/guest/seat", Child), InlineData("DragonRestaurant", "place/chair2/guest/seat", GrownUp)]
+    [InlineData("DragonRestaurant", "place/chair3/guest/seat", Child)]
     [InlineData("Home", "house/chair/seat", Child), InlineData("Home", "house/bath_tub/seat1", Child), InlineData("MermaidBeach", "place/rowboat/seat1", Child)]
     [InlineData("MermaidBeach", "place/cliff2_seat", GrownUp), InlineData("Home", "house/bath_mat", GrownUp)]
     [InlineData("DragonRestaurant", "dragon_mother/guest", Child), InlineData("CrystalMine", "place/cart/riders", Child)]
@@ -211,7 +213,8 @@ public sealed class InReachTests : IDisposable
         }
         Sit(left, person => person.rHandVessel);
         Sit(right, person => person.lHandVessel);
-        var things = Place(left).childGoodss.Concat(Place(right).childGoodss).Cast<Character>().SelectMany(person => person.childCharaVesselDic[_MyTitleEnum.characters_hand]).SelectMany(hand => hand.childGoodss).ToList();
+        List<Character> people = [.. Place(left).childGoodss.Concat(Place(right).childGoodss).Cast<Character>()];
+        var things = people.SelectMany(person => person.childCharaVesselDic[_MyTitleEnum.characters_hand]).SelectMany(hand => hand.childGoodss).ToList();
         Assert.Equal(2, things.Count);
         if (toy is { } kind)
         {
@@ -222,7 +225,7 @@ public sealed class InReachTests : IDisposable
         }
         Theatre.Play(2);
         Assert.All(things, thing => Assert.NotNull(RoomFinger.PointOn(thing.Node)));
-        foreach (var jaw in Place(left).childGoodss.Concat(Place(right).childGoodss).Select(person => person.Node.FindChild("JawPos")!.Position.Y)) Assert.All(things, thing => Assert.True(thing.SeenBox.Max.Y < jaw + 0.1f));
+        foreach (var jaw in people.Select(person => person.Node.FindChild("JawPos")!.Position.Y)) Assert.All(things, thing => Assert.True(thing.SeenBox.Max.Y < jaw + 0.1f));
     }
 
     /// An animal, a pet, a small fairy, and the largest that fits into a hand.

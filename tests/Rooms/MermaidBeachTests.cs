@@ -334,7 +334,8 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         for (var i = 0; i < 10; i++)
         {
             Theatre.Play(3);
-            Assert.All(friends, friend => Assert.True(MathF.Abs(friend.pos.X - steamer.pos.X) > (friend.size.X + steamer.size.X) / 2 - 0.1f || friend.localPos.Y < -3, $"{i}: {friend.localPos} {steamer.localPos}"));
+            Assert.All(friends, friend => Assert.True(
+                MathF.Abs(friend.pos.X - steamer.pos.X) > (friend.size.X + steamer.size.X) / 2 - 0.1f || friend.localPos.Y < -3, $"{i}: {friend.localPos} {steamer.localPos}"));
         }
     }
 

@@ -68,9 +68,14 @@ public sealed class PlacesTests : IDisposable
         var things = Things();
         Assert.True(things.Count >= 15, $"{things.Count} things");
         things.RemoveAll(thing => !thing.Node.IsActive || IsBuried(thing) || IsOutOfSight(thing.Node));
-        Assert.All(things, thing => Assert.True(thing.parentVessel is null || thing.hitTitles.Concat(thing.hitCharaTitles).Contains(thing.parentVessel.Mytitle) || (thing as ICustomOrigin)?.specialVesselType == thing.parentVessel.Mytitle, $"{thing.Node.Path} does not belong there"));
+        Assert.All(things, thing => Assert.True(
+            thing.parentVessel is null || thing.hitTitles.Concat(thing.hitCharaTitles).Contains(thing.parentVessel.Mytitle)
+            || (thing as ICustomOrigin)?.specialVesselType == thing.parentVessel.Mytitle, $"{thing.Node.Path} does not belong there"));
         var faults = things.Where(thing => !IsGuarded(thing.Node) && RoomFinger.PointOn(thing.Node) is null).Select(thing => $"{thing.Node.Path} is covered").ToList();
-        foreach (var button in Room.GetAllBelow<MyCollButton>().Where(button => button.Node.IsActive && button.CanClick() && !IsGuarded(button.Node) && !IsOutOfSight(button.Node) && button.Node.GetAbove<Goods>() is null).ToList())
+        var buttons = from button in Room.GetAllBelow<MyCollButton>()
+                      where button.Node.IsActive && button.CanClick() && !IsGuarded(button.Node) && !IsOutOfSight(button.Node) && button.Node.GetAbove<Goods>() is null
+                      select button;
+        foreach (var button in buttons.ToList())
         {
             var isClicked = false;
             button.OnMouseClick += () => isClicked = true;
@@ -102,7 +107,10 @@ public sealed class PlacesTests : IDisposable
     static bool IsBuried(Goods thing) => thing.parentVessel is { Mytitle: _MyTitleEnum.neverIn } or DR_EggVessel or FI_PathFindVessel;
 
     /// The little dragons of the restaurant lie in wait for whoever touches it, a film lies before it, or it waits for a key or for the stone face.
-    static bool IsGuarded(Node thing) => Scene.FindAll<FI_Cage>().Exists(cage => !cage.wasUnlocked && thing.IsInside(cage.Node)) || Scene.FindAll<SM_RockMenCave>().Exists(cave => !cave.IsUnlockCave() && thing.IsInside(cave.cageVessel!.Node)) || Scene.FindAll<DR_DragonLockedBtn>().Concat<MyCollButton>(Scene.FindAll<Rm_AdsLockArea_WeatherBall>()).Any(seal => thing.IsInside(seal.Node.Parent!));
+    static bool IsGuarded(Node thing) =>
+        Scene.FindAll<FI_Cage>().Exists(cage => !cage.wasUnlocked && thing.IsInside(cage.Node))
+        || Scene.FindAll<SM_RockMenCave>().Exists(cave => !cave.IsUnlockCave() && thing.IsInside(cave.cageVessel!.Node))
+        || Scene.FindAll<DR_DragonLockedBtn>().Concat<MyCollButton>(Scene.FindAll<Rm_AdsLockArea_WeatherBall>()).Any(seal => thing.IsInside(seal.Node.Parent!));
 
     /// Tables, shelves, seats, boats, rocks and baskets, with everything opened: what is let go there stays there, and can be taken again.
     [Theory, MemberData(nameof(Places))]
@@ -130,8 +138,12 @@ public sealed class PlacesTests : IDisposable
 
     /// Takes only some things, or does not keep them as they are.
     static bool IsSpecial(Vessel vessel) =>
-        vessel.IsPassThrough || vessel.IsFloor || vessel is DoorwayVessel or CharaInsideVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper or DR_EggVessel or DR_DeliverymanVessel or SM_HangIceVessel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel or HS_LetterPrintVessel or HS_TraderVessel or HS_CrocodileVessel or HS_LetterBoxVessel or HS_PostBelt or CA_PrinceHandVessel or CA_TreeFoodVessel or CM_SpecificOreStoneVessel or FireplaceVessel or ColorSoupVessel or CustomPointSpecialVessel or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco
-            or _MyTitleEnum.magicLane_potionElem or _MyTitleEnum.ml_Gear_mini or _MyTitleEnum.ml_Gear_large };
+        vessel.IsPassThrough || vessel.IsFloor || vessel is DoorwayVessel or CharaInsideVessel or Trash or KeyVessel or AnimalMouth or DR_CompFoodPotVessel or DR_PackPaper
+            or DR_EggVessel or DR_DeliverymanVessel or SM_HangIceVessel or SM_RockMenVessel or CM_OreStoneVessel or Rm_MudSlabVessel or FI_SpillSeedVessel
+            or HS_LetterPrintVessel or HS_TraderVessel or HS_CrocodileVessel or HS_LetterBoxVessel or HS_PostBelt or CA_PrinceHandVessel or CA_TreeFoodVessel
+            or CM_SpecificOreStoneVessel or FireplaceVessel or ColorSoupVessel or CustomPointSpecialVessel
+            or { Mytitle: _MyTitleEnum.petFairyEgg or _MyTitleEnum.neverIn or _MyTitleEnum.weatherBall or _MyTitleEnum.cup or _MyTitleEnum.oreStone
+                or _MyTitleEnum.milkTea or _MyTitleEnum.milkTeaDeco or _MyTitleEnum.magicLane_potionElem or _MyTitleEnum.ml_Gear_mini or _MyTitleEnum.ml_Gear_large };
 
     /// All over the room, a row at a time.
     [Theory, MemberData(nameof(Places))]

@@ -140,7 +140,8 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
         ((IWanderProp)wolf).wanderProp.NewWanderTarAndShow(WanderTarType.propToy);
         Theatre.Play(1);
         var thought = wolf.Node.GetBelow<HintBubble>()!.Node.FindChild("hintSR")!;
-        Assert.DoesNotContain(The<SM_RockMenCave>().Node.GetAllBelow<Drawable>(), picture => !picture.Node.IsInside(wolf.Node) && picture.IsPaintedAt(thought.Position.Flat()) && DrawOrder.Compare(picture.Node, thought) > 0);
+        Assert.DoesNotContain(The<SM_RockMenCave>().Node.GetAllBelow<Drawable>(), picture =>
+            !picture.Node.IsInside(wolf.Node) && picture.IsPaintedAt(thought.Position.Flat()) && DrawOrder.Compare(picture.Node, thought) > 0);
     }
 
     /// Left while it falls onto the snow, left on the way, and below. A friend travels with the drawer meanwhile.

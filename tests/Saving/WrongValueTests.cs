@@ -66,7 +66,8 @@ public sealed class WrongValueTests
 
     /// Nothing hangs in the air where a shelf was, nor beside the rooms because its record names no place.
     [Theory]
-    [InlineData("HunterStore", "15001-9001?place/rack/", true), InlineData("HunterStore", "15001-9001?place/rack/", false), InlineData("common", "Main Camera/BanShi/Ban/ScrollView/content_food/", false)]
+    [InlineData("HunterStore", "15001-9001?place/rack/", true), InlineData("HunterStore", "15001-9001?place/rack/", false)]
+    [InlineData("common", "Main Camera/BanShi/Ban/ScrollView/content_food/", false)]
     public void What_has_lost_its_place_lies_where_it_was_at_first(string where, string place, bool hasName) => OnSave(record =>
     {
         if (record is GoodsSaveData goods && goods.parPath.StartsWith(place)) (goods.parPath, goods.lPos) = (hasName ? goods.parPath.Replace("rack", "old_rack") : "", default);

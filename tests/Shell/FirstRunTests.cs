@@ -180,7 +180,8 @@ public sealed class FirstRunTests : IDisposable
         if (Room is not RoomNameType.Home) return [];
         if (Scene.Find<UI_DiamondBuySth>() is { Node.IsActive: true } panel) return [panel.confirmBtn.Node];
         if (Guide.noobMask is { IsGone: false, executeRectTf: { } opening }) return [opening.Node];
-        return [.. Scene.Roots.SelectMany(root => root.GetAllBelow<Component>()).Where(part => part is TouchItem { ignoreUI: true } or MyCollButton { ignoreUI: true }).Select(part => part.Node).Distinct()];
+        return [.. Scene.Roots.SelectMany(root => root.GetAllBelow<Component>())
+            .Where(part => part is TouchItem { ignoreUI: true } or MyCollButton { ignoreUI: true }).Select(part => part.Node).Distinct()];
     }
 
     static Bounds BoxOf(Node thing)

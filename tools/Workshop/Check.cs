@@ -109,8 +109,10 @@ public sealed class Check
         foreach (var row in kinds) LeavesNothing(row.loadPath, () =>
         {
             if (SpawnManager.Instance.CreateObject(row.baseId, room) is not { } thing) return;
-            if (thing.entityBase is Goods goods && goods.hitTitles.Contains(_MyTitleEnum.bagBan) && BagBanVessel.TabOf(goods) == 0) Log.Error("may go into the drawer, but has no tab there", row.loadPath);
-            if (thing.entityBase is Goods { Node: var node } && node.GetSortingOrder() is null) Log.Error("would lie behind everything in a box: its picture is on another object, so it needs a <SortGroup/>", row.loadPath);
+            if (thing.entityBase is Goods goods && goods.hitTitles.Contains(_MyTitleEnum.bagBan) && BagBanVessel.TabOf(goods) == 0)
+                Log.Error("may go into the drawer, but has no tab there", row.loadPath);
+            if (thing.entityBase is Goods { Node: var node } && node.GetSortingOrder() is null)
+                Log.Error("would lie behind everything in a box: its picture is on another object, so it needs a <SortGroup/>", row.loadPath);
             Theatre.Play(0.5f);
             var record = RecordOf(thing);
             Remove(thing);
@@ -149,7 +151,8 @@ public sealed class Check
     {
         var listed = room.GetAllBelow<MulEntity>(true).SelectMany(mul => mul.toSaveEntitys).ToHashSet();
         foreach (var fixture in room.GetAllBelow<IEntityBase>(true))
-            if (fixture.saveEntity.id.baseId == 0 && HasSetUp(fixture) && !listed.Contains(fixture) && OwnerOf(fixture) == room) Log.Error($"{fixture.GetType().Name} stands in no toSaveEntityList", fixture.Node.Path);
+            if (fixture.saveEntity.id.baseId == 0 && HasSetUp(fixture) && !listed.Contains(fixture) && OwnerOf(fixture) == room)
+                Log.Error($"{fixture.GetType().Name} stands in no toSaveEntityList", fixture.Node.Path);
     }
 
     /// Its class does something when it is put to use: the method is more than a return.
@@ -189,5 +192,6 @@ public sealed class Check
 
     /// Every object with its number, but for the managers.
     static List<string> Names() =>
-        [.. Scene.Roots.Where(root => !root.Name.StartsWith("Singleton of ", StringComparison.Ordinal) && root.Name[0] != '[').SelectMany(Aim.WithAllBelow).Select(node => $"{node.Path} {node.Number}")];
+        [.. Scene.Roots.Where(root => !root.Name.StartsWith("Singleton of ", StringComparison.Ordinal) && root.Name[0] != '[')
+            .SelectMany(Aim.WithAllBelow).Select(node => $"{node.Path} {node.Number}")];
 }

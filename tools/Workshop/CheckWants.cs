@@ -49,7 +49,8 @@ public sealed partial class CheckWants
     /// What the rooms' own play, the telescope, the hint fairy and the daily present draw from.
     void AddWhatPlayGives()
     {
-        _things.UnionWith([.. MyConst.SM_fishingGoodsList, MyConst.petFairyEgg_6, MyConst.key_ice, MyConst.petFairyEgg_16, MyConst.DR_failFood, .. MyConst.MB_pearls, MyConst.mudSlab_fish, .. MyConst.Ho_adsGetCottons, .. MyConst.oreStoneList]);
+        _things.UnionWith([.. MyConst.SM_fishingGoodsList, MyConst.petFairyEgg_6, MyConst.key_ice, MyConst.petFairyEgg_16,
+            MyConst.DR_failFood, .. MyConst.MB_pearls, MyConst.mudSlab_fish, .. MyConst.Ho_adsGetCottons, .. MyConst.oreStoneList]);
         _things.UnionWith([.. MyConst.allFairyEggs, .. MyConst.FI_treeFoods, .. MyConst.FI_dessertFood]);
         _things.UnionWith(MermaidBeachCtrl.configModel?.stuffData.Select(buried => buried.tarBaseId) ?? []);
         _things.UnionWith(CrystalMineCtrl.configModel?.wandData.Select(recipe => recipe.baseId) ?? []);
@@ -68,8 +69,10 @@ public sealed partial class CheckWants
     {
         var before = _things.Count;
         _things.UnionWith(ConfigManager.Rows<MagicPropConfigModel>().Where(egg => egg.tarPetFairyBaseId > 0 && _things.Contains(egg.baseId)).Select(egg => egg.tarPetFairyBaseId));
-        _things.UnionWith(ConfigManager.Rows<CharaConfigModel>().Where(figure => _things.Contains(figure.baseId)).SelectMany(figure => CharaShapeCtrl.GetOtherShapes(figure.baseId)).Select(twin => twin.baseId).ToList());
-        _things.UnionWith(FoodCompose.foodConfigModels.Where(dish => FoodCompose.GetComFoodElem(dish.baseId) is [_, _] parts && parts.TrueForAll(_things.Contains)).Select(dish => dish.baseId).ToList());
+        _things.UnionWith(ConfigManager.Rows<CharaConfigModel>().Where(figure => _things.Contains(figure.baseId))
+            .SelectMany(figure => CharaShapeCtrl.GetOtherShapes(figure.baseId)).Select(twin => twin.baseId).ToList());
+        _things.UnionWith(FoodCompose.foodConfigModels.Where(dish => FoodCompose.GetComFoodElem(dish.baseId) is [_, _] parts && parts.TrueForAll(_things.Contains))
+            .Select(dish => dish.baseId).ToList());
         _things.UnionWith(FoodCompose.foodConfigModels.Where(slice => slice.foodType == FoodStateType.cut && IsThere(slice.id)).Select(slice => slice.baseId).ToList());
         return _things.Count > before;
     }

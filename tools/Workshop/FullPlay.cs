@@ -78,7 +78,8 @@ static class FullPlay
     static void Tell(string what, double[] times)
     {
         Array.Sort(times);
+        var late = times.Count(static time => time > Late);
         Console.WriteLine(FormattableString.Invariant(
-            $"{what}: median {times[times.Length / 2]:0.0} ms, 95 % {times[times.Length * 95 / 100]:0.0}, worst {times[^1]:0.0}, over {Late:0.0}: {times.Count(static time => time > Late)} of {times.Length}"));
+            $"{what}: median {times[times.Length / 2]:0.0} ms, 95 % {times[times.Length * 95 / 100]:0.0}, worst {times[^1]:0.0}, over {Late:0.0}: {late} of {times.Length}"));
     }
 }

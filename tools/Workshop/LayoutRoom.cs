@@ -42,7 +42,8 @@ sealed class LayoutRoom(RoomNameType room)
     static bool LiesOnFloor(Goods thing)
     {
         const float edge = 0.05f;
-        return Hits.Along(thing.pos.Flat() + new Vector2(0, edge), new(0, -1)).Any(hit => hit.Distance <= 2 * edge && (hit.Node.Name == MyGroundLine.ObjectName || hit.Node.Get<WaterVessel>() is not null));
+        return Hits.Along(thing.pos.Flat() + new Vector2(0, edge), new(0, -1))
+            .Any(hit => hit.Distance <= 2 * edge && (hit.Node.Name == MyGroundLine.ObjectName || hit.Node.Get<WaterVessel>() is not null));
     }
 
     /// What lies in the drawer belongs to no room.

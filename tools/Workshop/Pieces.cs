@@ -26,7 +26,8 @@ static class Pieces
         using var stage = new FreshStage(assets);
         new LayoutRoom(room).Build(File.ReadAllText(Path.Combine(assets, "layouts", $"{room}.txt")));
         foreach (var (number, line) in lines)
-            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) is [var name, var path] && Enum.TryParse<HBRoomPuzzleType>(name, out var piece) && MyGlobal.Instance.activeRoom_Tf!.Child(path) is { } thing) Describe(rows[piece], thing);
+            if (line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) is [var name, var path] && Enum.TryParse<HBRoomPuzzleType>(name, out var piece)
+                && MyGlobal.Instance.activeRoom_Tf!.Child(path) is { } thing) Describe(rows[piece], thing);
             else Log.Error(new ContentFault(LayoutFile, number, $"no such piece, or nothing there: `{line}`").Message);
     }
 

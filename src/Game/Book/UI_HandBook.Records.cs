@@ -23,7 +23,8 @@ public sealed partial class UI_HandBook
         {
             var progress = SaveManager.Instance.DataInfo;
             return progress.collectHBInfo.DistinctBy(entry => entry.tarBaseId).Any(entry => !entry.isRead && handBookConfigModels.Exists(row => row.sortIndex >= 0 && row.tarBaseId == entry.tarBaseId))
-                || progress.collectRoomHBInfo.DistinctBy(piece => piece.puzzleType).Any(piece => !piece.isRead && handBookConfigModels.Exists(row => row.roomPuzzleSprName != "" && row.puzzleType == piece.puzzleType));
+                || progress.collectRoomHBInfo.DistinctBy(piece => piece.puzzleType).Any(piece => !piece.isRead
+                    && handBookConfigModels.Exists(row => row.roomPuzzleSprName != "" && row.puzzleType == piece.puzzleType));
         }
     }
 

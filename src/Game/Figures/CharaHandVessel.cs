@@ -74,7 +74,7 @@ public class CharaHandVessel : CharaInsideVessel
 
     /// Of a figure on the floor, where a chest or the like would hide the face of whoever it holds.
     bool IsBehindSth(Goods goods) => Owner is Goods owner && goods.HasFace && Sight.LiesFree(owner)
-        && Sight.CoverOf(goods, HitPointTf!.Position.Flat() - new Vector2(0, goods.size.Y / 2), owner.pos.Z, mostHidden: 0.25f) is not null;
+        && !Sight.IsSeenAt(goods, HitPointTf!.Position.Flat() - new Vector2(0, goods.size.Y / 2), owner.pos.Z);
 
     public override bool InitInVessel(Goods goods)
     {

@@ -130,7 +130,8 @@ public sealed partial class HitSth
     /// An effect in another colour than its own.
     public void CreateFoodEffect(EffectBaseIdType effectBaseIdType, Vector3 pos, Color color)
     {
-        if (SpawnManager.Instance.CreatEffect(effectBaseIdType, MyGlobal.Instance.activeRoom_Tf, pos) is not { entityBase: Effect effect } || effect.Node.GetBelow<Particles>() is not { } particles) return;
+        if (SpawnManager.Instance.CreatEffect(effectBaseIdType, MyGlobal.Instance.activeRoom_Tf, pos) is not { entityBase: Effect effect }
+            || effect.Node.GetBelow<Particles>() is not { } particles) return;
         var own = particles.StartColor;
         particles.StartColor = color;
         effect.onCollect += () => particles.StartColor = own;

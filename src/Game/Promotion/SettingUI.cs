@@ -52,7 +52,8 @@ public sealed class SettingUI : Component
     /// The key that goes back folds the menu in, and so does a press anywhere else.
     protected override void OnFrame()
     {
-        if (menuObj.IsOn && (Fingers.BackPressed || Fingers.All.Any(finger => finger.Phase == FingerPhase.Began && !Interface.At(finger.Point).Exists(hit => hit.IsInside(Node))))) menuObj.IsOn = false;
+        bool IsBeside(Finger finger) => finger.Phase == FingerPhase.Began && !Interface.At(finger.Point).Exists(hit => hit.IsInside(Node));
+        if (menuObj.IsOn && (Fingers.BackPressed || Fingers.All.Any(IsBeside))) menuObj.IsOn = false;
     }
 
     /// The entries stay upright.

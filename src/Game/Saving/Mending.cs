@@ -60,7 +60,8 @@ sealed class Mending(Store store, IReadOnlyCollection<string> keys, IReadOnlyCol
         var isNameless = record.id.insId < 0 && _damage.Hit(record, "_id");
         var same = Missing(known => known.parPath == record.parPath) ?? (isNameless ? Missing(known => NameOf(known) == NameOf(record)) : null);
         if (same is not null) record.SetId(same.id.baseId, same.id.insId);
-        else if (isNameless && record is not BasicSaveData { lScale: { X: 0, Y: 0 } } && Known(known => NameOf(known) == NameOf(record)) is { } alike) record.SetId(alike.id.baseId, FreeNumber(alike.id.baseId));
+        else if (isNameless && record is not BasicSaveData { lScale: { X: 0, Y: 0 } } && Known(known => NameOf(known) == NameOf(record)) is { } alike)
+            record.SetId(alike.id.baseId, FreeNumber(alike.id.baseId));
     }
 
     BaseSaveData? Known(Func<BaseSaveData, bool> fits) => _known.Values.Select(known => known.Record).FirstOrDefault(fits);

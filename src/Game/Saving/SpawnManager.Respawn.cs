@@ -157,7 +157,8 @@ public sealed partial class SpawnManager
             entry.saveData = shipped.Select(map => map?.Find(entry.baseId, entry.insId)).FirstOrDefault(record => record is not null);
             entry.SetParId();
             if (entry.saveData is not null) continue;
-            Log.Error($"重生找不到对应物品的初始存档，确定初始有这个东西？baseId:{entry.baseId}+insId:{entry.insId}，大概率是勾上可重生但是没法重生，已经从重生队列里删除了");
+            Log.Error($"重生找不到对应物品的初始存档，确定初始有这个东西？baseId:{entry.baseId}+insId:{entry.insId}，"
+                + "大概率是勾上可重生但是没法重生，已经从重生队列里删除了");
             Unqueue(entry);
         }
     }

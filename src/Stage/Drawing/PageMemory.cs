@@ -2,7 +2,8 @@ using SkiaSharp;
 
 namespace Mossmere.Stage;
 
-/// What shared pages are put together on, in main memory. Fresh memory is slow, there and on the graphics card, and a room's opening needs much of it: a few pages always lie ready, and the last room's serve again.
+/// What shared pages are put together on, in main memory.
+/// Fresh memory is slow, there and on the graphics card, and a room's opening needs much of it: a few pages always lie ready, and the last room's serve again.
 static class PageMemory
 {
     const int Ready = 2, MostFree = 24;

@@ -129,7 +129,8 @@ public sealed partial class Rig
             for (var i = 0; i < parts.Length; i++) _poses[i] = PartPose.Mix(_before[i], _poses[i], share);
         foreach (var (part, driver) in _drivers)
             if (driver.IsActive && !driver.IsGone)
-                (_poses[part].Turn, _poses[part].Shift, _poses[part].Size) = (Angles.Difference(parts[part].Turn, driver.LocalTurn), driver.LocalPosition.Flat(), _poses[part].Size * driver.LocalScale.Flat());
+                (_poses[part].Turn, _poses[part].Shift, _poses[part].Size) =
+                    (Angles.Difference(parts[part].Turn, driver.LocalTurn), driver.LocalPosition.Flat(), _poses[part].Size * driver.LocalScale.Flat());
         foreach (var part in Figure.BearersFirst) _places[part] = MoveOf(parts[part], _poses[part]) * (parts[part].Bearer < 0 ? Matrix3x2.Identity : _places[parts[part].Bearer]);
     }
 

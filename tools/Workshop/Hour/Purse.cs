@@ -27,5 +27,6 @@ sealed class Purse(Diary diary)
     }
 
     /// What a button promises.
-    public static int On(Node button) => button.GetAllBelow<Text>(inactiveToo: true).Select(text => int.TryParse(text.Words, CultureInfo.InvariantCulture, out var count) ? count : 0).DefaultIfEmpty().Max();
+    public static int On(Node button) =>
+        button.GetAllBelow<Text>(inactiveToo: true).Select(text => int.TryParse(text.Words, CultureInfo.InvariantCulture, out var count) ? count : 0).DefaultIfEmpty().Max();
 }

@@ -45,7 +45,8 @@ public sealed partial class HitSth
         {
             SortingGoods(vessel, place.At(0), goods);
             var sinks = new Vector2(0, vessel.Sinks(goods));
-            var (there, hidden) = BesideFaces(goods, place - sinks, least + Margin, most, there => OnFloorAt(there.X, there + sinks, vessel, points) is var rest && IsSeenAt(rest) ? rest - sinks : null, vessel.IsLine);
+            Vector2? RestAt(Vector2 there) => OnFloorAt(there.X, there + sinks, vessel, points) is var rest && IsSeenAt(rest) ? rest - sinks : null;
+            var (there, hidden) = BesideFaces(goods, place - sinks, least + Margin, most, RestAt, vessel.IsLine);
             if (!vessel.IsLine) place = OnFloorAt(there.X, there + sinks, vessel, points);
             beside = hidden == 0 || !vessel.IsLine ? there.X : MoveUp(goods, there.X, vessel, least + Margin, most);
         }
@@ -53,7 +54,7 @@ public sealed partial class HitSth
         return beside == x ? place : OnFloorAt(beside, place, vessel, points);
 
         bool IsSeenAt(Vector2 place) => vessel.Node.ToWorld(place.At(0)) is var there
-            && Sight.CoverOf(goods, there.Flat(), vessel.Node.GetAbove<SortGroup>() is null ? there.Y : vessel.pos.Z, mostHidden: 0.25f) is null;
+            && Sight.IsSeenAt(goods, there.Flat(), vessel.Node.GetAbove<SortGroup>() is null ? there.Y : vessel.pos.Z);
 
         // Before what stands in the middle of the water.
         Vector2 InSight(Vector2 behind)
@@ -147,7 +148,8 @@ public sealed partial class HitSth
         if (faces is [var first, .., var own] && own.Owner == goods) own.Feet = first.Feet + new Vector2(x - first.Owner!.endlocalPos.X, 0);
         int CoversMore(Goods one) => faces.Find(face => face.Owner == one) is { } face ? faces.Sum(other => face.Covers(other) - other.Covers(face)) : 0;
         var hasSmallFaces = faces.Exists(face => face.Owner is not IHumanSize);
-        foreach (var (place, one) in beside.Append(goods).OrderBy(small.Contains).ThenByDescending(CoversMore).ThenByDescending(one => hasSmallFaces && one is IHumanSize).ThenBy(one => one == goods).Index())
+        var backToFront = beside.Append(goods).OrderBy(small.Contains).ThenByDescending(CoversMore).ThenByDescending(one => hasSmallFaces && one is IHumanSize).ThenBy(one => one == goods);
+        foreach (var (place, one) in backToFront.Index())
         {
             var z = depth - place * hair;
             one.Node.SetLocalPosZ(z);

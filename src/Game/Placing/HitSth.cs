@@ -3,7 +3,11 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Decides where a thing goes that was let go.
+/// Decides where a thing goes that was let go. The whole way:
+/// First the figures in reach (HitCharaVessel). Then into the room (Fit_InScene), to the container around or below, past the drawer's handle (BesideHandle).
+/// In a container: OnFloor, BesideFaces or Beside, MoveUp. On the floor: InSight, BesideOthers.
+/// LayInFront gives the depth; after the fall BringForward frees what is hidden now.
+/// MakeRoom lets those step aside whom the newcomer hides, or who hide him.
 public sealed partial class HitSth : SceneSingleton<HitSth>
 {
     /// How near a thing must come to a part of the body.
@@ -35,9 +39,6 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
     }
 
     /// Lets a thing fall from a point: into a container around the point, else into the first one below it above the floor, else to the floor.
-    /// The whole way of what a finger lets go: first the figures in reach (HitCharaVessel). Then into the room (Fit_InScene), to the container
-    /// around or below, past the drawer's handle (BesideHandle). In a container: OnFloor, BesideFaces or Beside, MoveUp. On the floor: InSight, BesideOthers.
-    /// LayInFront gives the depth; after the fall BringForward frees what is hidden now.
     public void Drop(Goods goods, Vector2 rayOrigin)
     {
         Log.Info($"HitVessel: {goods.Node.Name}   {goods.saveEntity.id.baseId}_{goods.saveEntity.id.insId}");

@@ -55,7 +55,7 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         if (goods.HasFace) return Sight.AmongMany(AmongFaces);
         return place with { X = origin.X + HitSth.Beside(goods, place - origin, floor.GetOfChildren<Goods>(), least, most, x => IsSeenAt(place with { X = origin.X + x })) };
 
-        bool IsSeenAt(Vector2 there) => Sight.CoverOf(goods, there, depth ?? there.Y, mostHidden: 0.25f) is null;
+        bool IsSeenAt(Vector2 there) => Sight.IsSeenAt(goods, there, depth ?? there.Y);
 
         Vector2 AmongFaces() => origin + HitSth.BesideFaces(goods, place - origin, least, most, there => RestAt(origin + there) - origin, isLine: false, depth).Place;
 
@@ -81,7 +81,8 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
     {
         var pictures = cover.GetAllBelow<Drawable>();
         foreach (var small in RoomBase.Instance!.GroundPar.GetOfChildren<Goods>().ToList())
-            if (small.canTouch && small.this_Coll2D is { Bounds: var box } && pictures.Exists(picture => picture.Bounds.Overlaps(box)) && Sight.LiesFree(small) && Sight.CoverOf(small, small.pos.Flat(), small.pos.Z) == cover)
+            if (small.canTouch && small.this_Coll2D is { Bounds: var box } && pictures.Exists(picture => picture.Bounds.Overlaps(box))
+                && Sight.LiesFree(small) && Sight.CoverOf(small, small.pos.Flat(), small.pos.Z) == cover)
                 HopOut(small);
     }
 

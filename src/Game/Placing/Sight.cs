@@ -31,13 +31,13 @@ static class Sight
         const int farthest = 8;
         var (half, left, right) = (goods.size.X / 2, MyGlobal.Instance.leftRange?.Position.X, MyGlobal.Instance.rightDownRange?.Position.X);
         return Enumerable.Range(1, 1 + 2 * farthest).Select(step => place.X + (step % 2 == 0 ? half : -half) * (step / 2))
-            .FirstOrDefault(x => !(x - half < left || x + half > right) && CoverOf(goods, place with { X = x }, depth, mostHidden: 0.25f) is null, place.X);
+            .FirstOrDefault(x => !(x - half < left || x + half > right) && IsSeenAt(goods, place with { X = x }, depth), place.X);
     }
 
     /// Leaves and stones at the edge of the picture, which are drawn before everything.
     static bool IsForeground(Node cover) => cover.Get<Drawable>() is { Order: >= 10 } && cover.GetAbove<SortGroup>() is null;
 
-    /// What floats is before everything.
+    /// Beside it, on the thing's own side where there is room.
     static float PastCover(Bounds cover, Goods goods, float x)
     {
         var way = cover.Extents.X + 0.4f * goods.size.X;
@@ -46,6 +46,9 @@ static class Sight
         var mayRight = MyGlobal.Instance.rightDownRange is not { } far || right + goods.size.X / 2 < far.Position.X;
         return mayLeft && (x < cover.Centre.X || !mayRight) ? left : right;
     }
+
+    /// Most of a thing, and all of a face, with nothing before it.
+    public static bool IsSeenAt(Goods goods, Vector2 place, float depth) => CoverOf(goods, place, depth, mostHidden: 0.25f) is null;
 
     /// Of all that would stand before a thing, what hides most of it; none when no more than that part of it is hidden, and nothing of a person's face.
     public static Node? CoverOf(Goods goods, Vector2 place, float depth, float mostHidden = 0.5f)

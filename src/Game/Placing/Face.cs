@@ -42,12 +42,22 @@ sealed class Face
         Vector2[] points = [new(0.6f, 0), new(0.6f, 0.3f), new(0.8f, -0.1f), new(1, 0), new(0.6f, -0.5f), new(0.2f, 0.2f)];
         // Whoever lies has one eye above the other.
         var half = MathF.Max(eyes.Extents.X, eyes.Extents.Y);
-        List<Vector2> Eye(int side) => [.. from point in points from rise in _rises select ToRest(eyes.Centre + Angles.Around(half * point * new Vector2(side, 1), default, turn)) + new Vector2(0, rise)];
+        List<Vector2> Eye(int side) =>
+        [
+            .. from point in points
+               from rise in _rises
+               select ToRest(eyes.Centre + Angles.Around(half * point * new Vector2(side, 1), default, turn)) + new Vector2(0, rise)
+        ];
         _eyes = [Eye(-1), Eye(1)];
         _cheeks = Bounds.Of([.. _eyes[0], .. _eyes[1]]);
         _looks = new(() =>
         {
-            List<(Drawable Picture, Bounds Box, bool IsWing)> pictures = [.. owner.GetAllBelow<Drawable>().Where(picture => picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f && !HintBubble.Shows(picture) && !IsOfRider(picture)).Select(picture => (picture, picture.Bounds, IsBackdrop(picture.Node, owner)))];
+            List<(Drawable Picture, Bounds Box, bool IsWing)> pictures =
+            [
+                .. from picture in owner.GetAllBelow<Drawable>()
+                   where picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f && !HintBubble.Shows(picture) && !IsOfRider(picture)
+                   select (picture, picture.Bounds, IsBackdrop(picture.Node, owner))
+            ];
             return (pictures, pictures.Aggregate(default(Bounds?), (all, picture) => all?.Join(picture.Box) ?? picture.Box) ?? default);
         });
     }
@@ -62,10 +72,14 @@ sealed class Face
     Vector2 ToRest(Vector2 now) => _growth * Angles.Around(now - _now, default, _turn);
 
     /// Of one person, animal or fairy, or of whoever sits in a boat; none when it has no face.
-    public static Face? Of(Goods goods) => goods.HasFace ? goods.Node.GetAllBelow<Rig>().OrderByDescending(rig => rig.Node.GetAbove<Goods>() == goods).Select(rig => In(rig, goods.Node)).FirstOrDefault(face => face is not null) : null;
+    public static Face? Of(Goods goods) => goods.HasFace
+        ? goods.Node.GetAllBelow<Rig>().OrderByDescending(rig => rig.Node.GetAbove<Goods>() == goods).Select(rig => In(rig, goods.Node)).FirstOrDefault(face => face is not null)
+        : null;
 
     /// Where they are now.
-    public static Bounds? EyesOf(Goods goods) => goods.HasFace ? goods.Node.GetAllBelow<Rig>().Where(rig => rig.Node.GetAbove<Goods>() == goods).Select(rig => rig.BoxOf("eyes")).FirstOrDefault(eyes => eyes is not null) : null;
+    public static Bounds? EyesOf(Goods goods) => goods.HasFace
+        ? goods.Node.GetAllBelow<Rig>().Where(rig => rig.Node.GetAbove<Goods>() == goods).Select(rig => rig.BoxOf("eyes")).FirstOrDefault(eyes => eyes is not null)
+        : null;
 
     static Face? In(Rig rig, Node owner) => rig.BoxOf("eyes") is { } eyes ? new(owner, eyes, rig.Node.Turn) : null;
 
@@ -77,8 +91,12 @@ sealed class Face
         List<Face> faces = [];
         foreach (var rig in room.GetAllBelow<Rig>())
             if (rig.Alpha > 0.5f && !IsLandscape(rig) && MathF.Abs(rig.Node.Position.X - place.X) < far && (but is null || !rig.Node.IsInside(but.Node))
-                && (rig.Node.GetAbove<Goods>() is not { } goods ? rig.Node : goods.FingerID < 0 && (goods.HasFace || but is not null) ? goods.Node : null) is { } owner && In(rig, owner) is { } face) faces.Add(face);
+                && OwnerOf(rig) is { } owner && In(rig, owner) is { } face) faces.Add(face);
         return faces;
+
+        Node? OwnerOf(Rig rig) => rig.Node.GetAbove<Goods>() is not { } goods ? rig.Node
+            : goods.FingerID < 0 && (goods.HasFace || but is not null) ? goods.Node
+            : null;
     }
 
     /// Mountains and clouds with faces, which everybody walks past.
@@ -95,7 +113,8 @@ sealed class Face
         {
             var here = _now + Angles.Around(world - Feet - new Vector2(0, rise), default, -_turn) / _growth;
             if (whole.Contains(here) && pictures.Exists(picture => !picture.IsWing && IsAt(picture.Picture, picture.Box, here))) return true;
-            if (withWings && Array.Exists(_beats, beat => whole.Contains(here + beat)) && pictures.Exists(picture => picture.IsWing && Array.Exists(_beats, beat => IsAt(picture.Picture, picture.Box, here + beat)))) return true;
+            if (withWings && Array.Exists(_beats, beat => whole.Contains(here + beat))
+                && pictures.Exists(picture => picture.IsWing && Array.Exists(_beats, beat => IsAt(picture.Picture, picture.Box, here + beat)))) return true;
         }
         return false;
 

@@ -47,7 +47,8 @@ public sealed partial class HitSth
 
     static bool _isRehearsed;
 
-    /// Once behind the loading screen somebody looks for a place where another stands: the first search takes 20 ms longer than all later ones, and a friend who is let go would hang in the air for it.
+    /// Once behind the loading screen somebody looks for a place where another stands:
+    /// the first search takes 20 ms longer than all later ones, and a friend who is let go would hang in the air for it.
     public static void Rehearse()
     {
         const float near = 0.5f;
@@ -56,7 +57,7 @@ public sealed partial class HitSth
         {
             if (Face.Around(somebody.pos.Flat(), somebody) is not [var other, ..]) continue;
             var (before, there) = (somebody.localPos, somebody.Node.Parent!.ToLocal(other.Feet.At(0)).Flat());
-            BesideFaces(somebody, there, there.X - near, there.X + near, place => Sight.CoverOf(somebody, place, place.Y, mostHidden: 0.25f) is null ? place : null, isLine: false);
+            BesideFaces(somebody, there, there.X - near, there.X + near, place => Sight.IsSeenAt(somebody, place, place.Y) ? place : null, isLine: false);
             somebody.localPos = before;
             _isRehearsed = true;
             return;
@@ -80,7 +81,8 @@ public sealed partial class HitSth
 
     /// Whoever has a face steps aside, as little as it takes, to where no eyes are hidden, neither his, nor another's, nor those of whom he carries; where all is full, to where the fewest are.
     /// restAt = where he would come to lie, none where something hides him. On the floor he is as deep as he stands, or floats.
-    public static (Vector2 Place, float Hidden) BesideFaces(Goods goods, Vector2 place, float least, float most, Func<Vector2, Vector2?> restAt, bool isLine, float? depth = null) => Sight.AmongMany(() =>
+    public static (Vector2 Place, float Hidden) BesideFaces(Goods goods, Vector2 place, float least, float most,
+        Func<Vector2, Vector2?> restAt, bool isLine, float? depth = null) => Sight.AmongMany(() =>
     {
         // Rather before the face of one who lives there than of a friend.
         const float resident = 0.5f;
@@ -119,7 +121,8 @@ public sealed partial class HitSth
     });
 
     /// Whoever stands on the floor steps aside when somebody has sat down before him, or on a head there.
-    /// So does whoever swims or stands on a ledge before a seat that is taken. Pets float aside. Nobody throws off his rider. Whom a neighbour hides in one hand is taken into the other; and where a head with somebody on it hides one who cannot step aside, its owner does.
+    /// So does whoever swims or stands on a ledge before a seat that is taken. Pets float aside. Nobody throws off his rider.
+    /// Whom a neighbour hides in one hand is taken into the other; and where a head with somebody on it hides one who cannot step aside, its owner does.
     public static void MakeRoom(Goods newcomer)
     {
         if (newcomer.parentVessel is not { IsFloor: false } place || Face.Of(newcomer) is not { } face) return;
