@@ -68,7 +68,7 @@ static class Rooms
         {
             step();
             // What is read beside the game takes real time.
-            Thread.Sleep(1);
+            if (!Theatre.Repeats) Thread.Sleep(1);
         }
         if (!IsHere()) throw new FormatException($"{room ?? "the room"} never comes");
         // The loading screen closes.

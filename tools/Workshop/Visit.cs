@@ -47,7 +47,7 @@ sealed class Visit : IDisposable
     void Open(string room)
     {
         _room = Rooms.Checked(room);
-        Theatre.Open(new(Assets.ShippedFolder, _data, Seed));
+        Theatre.Open(new(Assets.ShippedFolder, _data, Seed) { IsHeard = Window is not null });
         if (Window is null) Clock.SetDate(_now);
     }
 

@@ -3,7 +3,11 @@ using System.Diagnostics;
 namespace Mossmere.Stage;
 
 /// Where the game's files are and where it may write. With a seed a run repeats: chance falls the same way, and what is done beside the stage takes no steps.
-public sealed record TheatreSettings(string AssetFolder, string DataFolder, int? Seed = 1);
+public sealed record TheatreSettings(string AssetFolder, string DataFolder, int? Seed = 1)
+{
+    /// Where nobody listens, no music is made: a second's work for each room.
+    public bool IsHeard { get; init; } = true;
+}
 
 /// Opens the stage, moves it on step by step and closes it. The program, the workshop and the tests all drive it through this.
 public static class Theatre

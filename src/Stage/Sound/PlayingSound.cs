@@ -22,7 +22,7 @@ sealed class PlayingSound
         _start = Clock.Steps + Clock.StepsIn(wish.Delay);
         Track.Recording = source.Ready;
         // A loop may come in late, what answers a tap may not.
-        if (Track.Recording is null) new Task(() => Track.Recording = source.Get()).Start(wish.Loop ? Backstage.Threads : TaskScheduler.Default);
+        if (Track.Recording is null && (Theatre.Settings.IsHeard || !wish.Loop)) new Task(() => Track.Recording = source.Get()).Start(wish.Loop ? Backstage.Threads : TaskScheduler.Default);
     }
 
     public void SetVolume(float volume, float fade) => _volume.GoTo(volume, fade);

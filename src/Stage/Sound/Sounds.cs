@@ -67,6 +67,7 @@ public static class Sounds
     /// Renders ahead, beside the thread.
     public static void Prepare(IEnumerable<string> addresses)
     {
+        if (!Theatre.Settings.IsHeard) return;
         SoundSource[] wanted = [.. addresses.Select(Library.Want).OfType<SoundSource>()];
         new Task(() => { foreach (var source in wanted) source.Get(); }).Start(Backstage.Threads);
     }
