@@ -321,7 +321,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         seat.InVessel(rider);
         ThrowIntoSea(swimmer, seat.pos.X - Sea.pos.X);
         Theatre.Play(3);
-        Assert.Empty(CompanyTests.HiddenEyes([rider, swimmer]));
+        Assert.Empty(Eyes.Hidden([rider, swimmer]));
     }
 
     /// They sink, are brought up again, and make room for each other.

@@ -175,7 +175,7 @@ public sealed class SnowMountainTests() : ShippedRoom("SnowMountain")
             Drop(friend, The<SM_SkiingVessel>().points[point].Position + new Vector3(-0.2f, 0.2f, 0));
             Theatre.Play(3);
         }
-        Assert.Empty(CompanyTests.HiddenEyes(friends));
+        Assert.Empty(Eyes.Hidden(friends));
     }
 
     [Fact]

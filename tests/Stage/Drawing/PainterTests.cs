@@ -5,7 +5,7 @@ namespace Mossmere.Stage.Tests;
 
 public sealed class PainterTests : DrawnScene
 {
-    static string FileBesideThis(string name) => Path.Combine(Assets.ShippedFolder, "../../tests/Drawing", name);
+    static string FileBesideThis(string name) => Path.Combine(Assets.ShippedFolder, "../../tests/Stage/Drawing", name);
 
     /// A line is: picture x y [scale] [degrees], in pixels from the upper left corner of the screen, later ones in front.
     static void PaintedRoom()

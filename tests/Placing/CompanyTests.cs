@@ -27,7 +27,7 @@ public sealed class CompanyTests : IDisposable
         var spot = goal.this_Coll2D!.Bounds.Centre;
         var friends = LetGo(spot, [.. (areSmall ? _animals : _friends).Take(count)]);
         Assert.Contains(friends, friend => friend.parentVessel is not null);
-        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+        Assert.True(!Eyes.Hidden(friends).Any(), string.Join('\n', Eyes.Hidden(friends)));
         Assert.Empty(_visit.Errors);
     }
 
@@ -38,7 +38,7 @@ public sealed class CompanyTests : IDisposable
         _visit.Start("Remains");
         var friends = LetGo(Scene.FindAll<Rm_WaterVessel>().Single().this_Coll2D!.Bounds.Centre, first, second);
         Assert.All(friends, friend => Assert.IsType<Rm_WaterVessel>(friend.parentVessel));
-        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+        Assert.True(!Eyes.Hidden(friends).Any(), string.Join('\n', Eyes.Hidden(friends)));
     }
 
     /// She floats before them.
@@ -51,7 +51,7 @@ public sealed class CompanyTests : IDisposable
         var friends = LetGo(floats.this_Coll2D!.Bounds.Centre, 1012, 2514);
         Assert.Equal(floats, friends[1].parentVessel);
         friends.AddRange(LetGo(bath.this_Coll2D!.Bounds.Centre, 1013));
-        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+        Assert.True(!Eyes.Hidden(friends).Any(), string.Join('\n', Eyes.Hidden(friends)));
     }
 
     /// Where a little fairy stands before one hand, he is taken into the other.
@@ -62,7 +62,7 @@ public sealed class CompanyTests : IDisposable
         Shot.LookAt(33);
         List<Goods> friends = [.. LetGo(new(33.57f, -1.9f), 2513), .. LetGo(new(32.9f, -1.3f), 1011), .. LetGo(new(33.5f, -1.4f), _animals[2])];
         Assert.IsType<CharaHandVessel>(friends[2].parentVessel);
-        Assert.Empty(HiddenEyes([friends[0], friends[2]]));
+        Assert.Empty(Eyes.Hidden([friends[0], friends[2]]));
     }
 
     /// Her hands are just above the rim.
@@ -81,7 +81,7 @@ public sealed class CompanyTests : IDisposable
         _visit.Start("Castle");
         Shot.LookAt(37.7f);
         var horse = Scene.FindAll<Goods>().First(goods => goods.Node.Name == "hobby_horse");
-        Assert.Empty(HiddenEyes([horse, .. LetGo(new(37.7f, -1.3f), _animals[0])]));
+        Assert.Empty(Eyes.Hidden([horse, .. LetGo(new(37.7f, -1.3f), _animals[0])]));
     }
 
     /// Whether she is there already or comes later.
@@ -95,7 +95,7 @@ public sealed class CompanyTests : IDisposable
         var friends = LetGo(new(58, -1.5f), 1012, 2550);
         if (comesLater) Scene.Find<MB_MerRock>()!.SitNewMermaidOrAnimal(MermaidBeachCtrl.AnimalType.mermaid, MermaidBeachCtrl.AnimalHealthState.oil);
         Theatre.Play(3);
-        Assert.Empty(HiddenEyes([Guest(), .. friends]));
+        Assert.Empty(Eyes.Hidden([Guest(), .. friends]));
     }
 
     /// Whether somebody sits there already, or comes last.
@@ -114,7 +114,7 @@ public sealed class CompanyTests : IDisposable
         if (!isTaken) friends.AddRange(LetGo(toilet, 1013));
         Assert.Equal(head, friends.Single(friend => friend.Node.IsInside(bearer.Node) && friend != bearer).parentVessel);
         Assert.Contains(friends, friend => friend.parentVessel is Chair);
-        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+        Assert.True(!Eyes.Hidden(friends).Any(), string.Join('\n', Eyes.Hidden(friends)));
     }
 
     static List<Goods> LetGo(Vector2 spot, params int[] baseIds)
@@ -142,7 +142,7 @@ public sealed class CompanyTests : IDisposable
         List<Goods> friends = [fairy];
         friends.AddRange(LetGo(pool.pos.Flat(), 1017, 1012));
         Assert.All(friends.Skip(1), friend => Assert.Equal(pool, friend.parentVessel));
-        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+        Assert.True(!Eyes.Hidden(friends).Any(), string.Join('\n', Eyes.Hidden(friends)));
     }
 
     /// An animal on the ledge, a swimmer before the boat.
@@ -164,21 +164,8 @@ public sealed class CompanyTests : IDisposable
             Theatre.Play(2);
             Assert.Equal(vessel, friend.parentVessel);
         }
-        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+        Assert.True(!Eyes.Hidden(friends).Any(), string.Join('\n', Eyes.Hidden(friends)));
     }
-
-    /// As they are drawn: who covers whose left or right eye.
-    internal static IEnumerable<string> HiddenEyes(List<Goods> friends) =>
-        from one in friends
-        from face in one.Node.GetAllBelow<Rig>()
-        let eyes = face.BoxOf("eyes")
-        where eyes is not null
-        from side in new[] { -0.6f, 0.6f }
-        let eye = eyes.Value.Centre + new Vector2(side * eyes.Value.Extents.X, 0)
-        from other in friends
-        where other != one && !face.Node.IsInside(other.Node)
-            && other.Node.GetAllBelow<Drawable>().Exists(picture => picture is not Text && picture.IsPaintedAt(eye) && DrawOrder.Compare(picture.Node, one.Node) > 0)
-        select $"{friends.IndexOf(other)} at {other.pos} hides {friends.IndexOf(one)} at {one.pos}";
 
     [Fact]
     public void Whoever_is_hidden_by_an_animal_on_the_head_of_a_friend_steps_aside()
@@ -188,7 +175,7 @@ public sealed class CompanyTests : IDisposable
         var friends = LetGo(new(-9.2f, -2), 1011, 1012, _animals[0]);
         Assert.IsType<CharaTouVessel>(friends[^1].parentVessel);
         // The animal is a part of its bearer now.
-        Assert.Empty(HiddenEyes(friends[..^1]));
+        Assert.Empty(Eyes.Hidden(friends[..^1]));
     }
 
     /// Grown-ups and children with antlers, ears and manes; in the dark of the castle, too.
@@ -201,7 +188,7 @@ public sealed class CompanyTests : IDisposable
         _visit.Start(room);
         Shot.LookAt(x);
         var friends = LetGo(new(x, y), [.. new[] { 1017, 1012, 1013, 1011, 1117 }.Take(count)]);
-        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+        Assert.True(!Eyes.Hidden(friends).Any(), string.Join('\n', Eyes.Hidden(friends)));
         Assert.Empty(_visit.Errors);
     }
 
@@ -212,7 +199,7 @@ public sealed class CompanyTests : IDisposable
         _visit.Start(room);
         Shot.LookAt(x - 4.6f);
         var friends = LetGo(new(x, -1.2f), 1013, 1018, 1011, 1112, 2550, _animals[0]);
-        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+        Assert.True(!Eyes.Hidden(friends).Any(), string.Join('\n', Eyes.Hidden(friends)));
         if (Scene.FindAll<HS_TraderCtrl>().FirstOrDefault()?.Node.GetBelow<Rig>()?.BoxOf("eyes") is { } trader)
             Assert.DoesNotContain(friends, friend => friend.Node.GetAllBelow<Drawable>().Exists(picture => picture is not Text && picture.IsPaintedAt(trader.Centre)));
     }
@@ -276,7 +263,7 @@ public sealed class CompanyTests : IDisposable
             fairy.TouchUp();
             Theatre.Play(1);
         }
-        Assert.True(!HiddenEyes(fairies).Any(), string.Join('\n', HiddenEyes(fairies)));
+        Assert.True(!Eyes.Hidden(fairies).Any(), string.Join('\n', Eyes.Hidden(fairies)));
         Assert.All(fairies, fairy => Assert.All(fairies, other => Assert.True(other == fairy || Vector2.Distance(fairy.pos.Flat(), other.pos.Flat()) > 0.7f)));
     }
 
@@ -296,7 +283,7 @@ public sealed class CompanyTests : IDisposable
             friend.TouchUp();
             Theatre.Play(2);
         }
-        Assert.True(!HiddenEyes(friends).Any(), string.Join('\n', HiddenEyes(friends)));
+        Assert.True(!Eyes.Hidden(friends).Any(), string.Join('\n', Eyes.Hidden(friends)));
     }
 
     /// Whoever of the two comes last.

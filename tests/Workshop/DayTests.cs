@@ -15,5 +15,5 @@ public sealed class DayTests : IDisposable
     [InlineData("a_trip_around_the_map")]
     [InlineData("the_castle_is_freed")]
     public void A_child_plays_all_day(string script) =>
-        Assert.Empty(Script.Play(Path.Combine(Assets.ShippedFolder, "../../tests/Rooms", script + ".txt"), _folder));
+        Assert.Empty(Script.Play(Path.Combine(Assets.ShippedFolder, "../../tests/Workshop", script + ".txt"), _folder));
 }
