@@ -36,13 +36,13 @@ public static class Painter
         _easel.Paint(canvas, done, _brush.Dabs.Count - done);
     }
 
-    /// The scene as it stands in a file of its own.
+    /// The scene as it stands in a file of its own; one named .jpg is small.
     public static void Save(string file, int width = (int)Camera.ScreenWidth, int height = (int)Camera.ScreenHeight)
     {
         using var image = Take(width, height);
-        using var png = image.Encode(SKEncodedImageFormat.Png, 90);
+        using var data = image.Encode(Path.GetExtension(file) == ".jpg" ? SKEncodedImageFormat.Jpeg : SKEncodedImageFormat.Png, 85);
         using var stream = File.Create(file);
-        png.SaveTo(stream);
+        data.SaveTo(stream);
     }
 
     /// The scene as it stands, as pixels.
