@@ -81,6 +81,22 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
         Assert.Single(All(HotDog));
     }
 
+    /// Left while the first food waits for another, and again while both cook.
+    [Fact]
+    public void What_lies_on_a_food_in_the_pot_comes_back_with_it()
+    {
+        var melon = (Food)HitSth.Instance.CutFood((Food)Named("watermelon"))!;
+        melon.pileVessel!.InVessel(Named("pumpkin"));
+        Drop(melon, The<DR_CompFoodPotVessel>().pos + new Vector3(0, 0.5f, 0));
+        Theatre.Play(1);
+        LeaveAndComeBack();
+        Cook(Sausage);
+        Theatre.Play(0.5f);
+        LeaveAndComeBack();
+        Theatre.Play(8);
+        foreach (var food in new[] { "watermelon", "pumpkin" }) Show(Named(food).Node);
+    }
+
     // Orders
 
     static DR_TakeoutStation Counter => The<DR_TakeoutStation>();

@@ -39,7 +39,7 @@ static class Census
         var ids = Scene.FindAll<IEntityBase>(inactiveToo: true).Select(thing => thing.saveEntity.id).Where(id => id.insId > 0);
         foreach (var twins in ids.GroupBy(id => id).Where(same => same.Count() > 1)) yield return $"{twins.Key} is there {twins.Count()} times";
         // What cooks is under the soup.
-        foreach (var thing in Things().Where(thing => thing.Get<Goods>()?.parentVessel is not DR_CompFoodPotVessel))
+        foreach (var thing in Things().Where(thing => thing.GetAbove<DR_CompFoodPotVessel>() is null))
             if (Fault(thing) is { } fault) yield return $"{thing.Path} {fault}";
             else if (touchable.Contains(IdOf(thing)) && !CanBeTouched(thing) && thing.GetAbove<ScrollView>() is null) yield return $"{thing.Path} can no longer be touched";
     }
@@ -96,8 +96,8 @@ static class Census
         // The workshop makes new brooms, of new parts.
         Ho_FlyBroomSaveData => true,
         { parPath: var path } when path.Contains("?look/broom/") => true,
-        // Snow is swept away, ice bursts, seeds are eaten, and letters thrown away.
-        SM_SnowCreatSaveData or SM_IceSaveData or FI_SeedSaveData or HS_LetterSaveData => true,
+        // Snow is swept away, ice bursts, seeds are eaten, and letters and postcards thrown away.
+        SM_SnowCreatSaveData or SM_IceSaveData or FI_SeedSaveData or HS_LetterSaveData or { id.baseId: MyConst.HS_postCardCard } => true,
         // Garments are put on.
         { id.baseId: MyConst.floorClothesId or MyConst.dragYijiaId } => true,
         // Berries are picked, and presents unpacked.

@@ -90,7 +90,7 @@ sealed partial class Hour
         Press(Aim.PointOn(thing.Node));
         Move(OnScreen(Place()), 0.6f);
         if (thing.FingerID >= 0) Move(_finger + OnScreen(Place()) - OnScreen(thing.this_Coll2D!.Bounds.Centre), 0.2f);
-        if (wish is WanderTarType.propBrush or WanderTarType.propToy or WanderTarType.propSponge)
+        if (wish is not (WanderTarType.food or WanderTarType.clothes))
         {
             for (var i = 0; i < 8; i++) Move(_finger + new Vector2(i % 2 == 0 ? 40 : -40, 0), 0.2f);
             Move(_inDrawer, 0.5f);

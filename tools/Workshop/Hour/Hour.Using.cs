@@ -43,12 +43,12 @@ sealed partial class Hour
 
     bool UsePanel()
     {
-        if (Scene.FindAll<UIBase>().LastOrDefault(panel => GameUI.Instance.IsUIShowed(panel.panelType)) is not { } panel) return false;
+        if (GameUI.Instance.Front is not { } panel) return false;
         Play(1);
-        // Some go by themselves.
-        if (!GameUI.Instance.IsUIShowed(panel.panelType)) return true;
         var name = panel.panelType.ToString();
-        Picture(name);
+        // Some go by themselves, perhaps while the picture is taken.
+        if (GameUI.Instance.Front == panel) Picture(name);
+        if (GameUI.Instance.Front != panel) return true;
         var ways = _ways[panel.panelType];
         var way = ways[Times(name) % ways.Length];
         if (panel is UI_DailyLogin && (way == "closeBtn" ? _days.Contains(Clock.LocalNow.Date) : !_days.Add(Clock.LocalNow.Date))) _diary.Fault("a second present on one day");
@@ -109,10 +109,13 @@ sealed partial class Hour
         _nextPresent = _diary.Now + 70;
         View(present.pos.X);
         Note("present");
-        var ribbon = OnScreen(present.Node.GetBelow<GiftRope>()!.this_Coll2D!.Bounds.Centre);
+        var rope = present.Node.GetBelow<GiftRope>()!.Node;
+        var ribbon = Aim.PointOn(rope);
+        // Else it pulls away whoever stands before it.
+        var isReached = Aim.TakesFinger(rope, ribbon);
         Drag(ribbon, ribbon + new Vector2(0, 400));
         // It may have burst by now.
-        if (present is { isOpenGift: false, Node.IsActive: true }) _diary.Fault("a present does not open");
+        if (isReached && present is { isOpenGift: false, Node.IsActive: true }) _diary.Fault("a present does not open");
         Play(1.5f);
         return true;
     }
