@@ -189,6 +189,16 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
         Assert.NotNull(RoomFinger.PointOn(letter.Node));
     }
 
+    [Fact]
+    public void A_letter_is_written_also_when_nobody_waits_for_it()
+    {
+        var before = All(MyConst.HS_letter_01).Count;
+        Tap(Desk.writeBtn.Node);
+        Theatre.Play(1);
+        Restart();
+        Assert.True(All(MyConst.HS_letter_01).Skip(before).Single().CanTouch());
+    }
+
     /// Left at once, while the owl is under way, and when it is back.
     [Theory, InlineData(0), InlineData(2), InlineData(40)]
     public void What_is_posted_is_brought_to_the_lane(float seconds)

@@ -62,6 +62,18 @@ public sealed class PostCardTests() : ShippedRoom("HunterStore")
         Assert.NotNull(RoomFinger.PointOn(card.Node));
     }
 
+    /// A sticker that fell off the table is none.
+    [Theory, InlineData(null, "window", 0), InlineData(100, "window", 0), InlineData(800, "window", 1), InlineData(800, "way back", 0)]
+    public void A_card_that_is_left_in_the_middle_is_there_if_anything_was_stuck_on_it(int? stickerAt, string left, int cards)
+    {
+        var before = All(MyConst.HS_postCardCard).Count;
+        Open();
+        if (stickerAt is { } x) Drag(RoomFinger.PlaceOf(Panel.Node.FindChild("rabbit")!), new(x, 700));
+        if (left == "window") Restart();
+        else Press("backBtn");
+        Assert.Equal(cards, All(MyConst.HS_postCardCard).Count - before);
+    }
+
     [Fact]
     public void The_wheel_runs_on_and_comes_to_rest_with_a_colour_under_its_point()
     {

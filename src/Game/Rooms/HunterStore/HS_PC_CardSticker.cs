@@ -30,6 +30,8 @@ public sealed class HS_PC_CardSticker : Component
         return sticker;
     }
 
+    public bool IsOnCard => postCard.Board.Contains(Node.Position.Flat());
+
     static Vector2 World(Pointer finger) => finger.Camera.ScreenToWorld(finger.Point);
 
     public void Take(Pointer finger)
@@ -46,7 +48,7 @@ public sealed class HS_PC_CardSticker : Component
 
     public void LetGo(Pointer finger)
     {
-        if (postCard.Board.Contains(Node.Position.Flat()))
+        if (IsOnCard)
         {
             SR.Order = StuckOrder;
             AudioManager.Instance.PlaySound(AudioManager.RandomSoundType(SoundType.putSticker1, SoundType.putSticker2));

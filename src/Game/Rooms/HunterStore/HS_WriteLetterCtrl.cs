@@ -36,6 +36,13 @@ public sealed class HS_WriteLetterCtrl : Component
         timelinePlayer.PlayOnce("write", "moren");
         writeBtn.SetBusy(true);
         putLetterBtn.canClick = true;
+        _waiting = FinishNow.Register(LayDownLetter);
+    }
+
+    void LayDownLetter()
+    {
+        letter = SpawnManager.Instance.CreateObject(MyConst.HS_letter_01, letterParVessel.Node, letterParVessel.pos)?.entityBase as HS_Letter;
+        if (letter is not null) letterParVessel.InVessel_Rebuild(letter);
     }
 
     /// The film puts it into its envelope, whether the child taps that or not.
@@ -49,10 +56,9 @@ public sealed class HS_WriteLetterCtrl : Component
     public void OnReadyStamp()
     {
         AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_doLetterPrint);
-        letter = SpawnManager.Instance.CreateObject(MyConst.HS_letter_01, letterParVessel.Node, letterParVessel.pos)?.entityBase as HS_Letter;
+        _waiting!.End();
         isReadyStamp = letter is not null;
         if (letter is not { } written) return;
-        letterParVessel.InVessel_Rebuild(written);
         written.SetCanTouch(false);
         _waiting = FinishNow.Register(() => written.SetCanTouch(true));
     }

@@ -12,6 +12,7 @@ public sealed class UI_PostCard : UIBase
     public HB_PaintImg paintImg = null!;
 
     Action<LivePicture>? onTakePic;
+    IDisposable? _pending;
     Camera picCam = null!;
     Frame board = null!;
 
@@ -35,20 +36,33 @@ public sealed class UI_PostCard : UIBase
     {
         base.Show(args);
         onTakePic = args.FirstOrDefault() as Action<LivePicture>;
+        _pending = FinishNow.Register(CloseThis);
     }
 
-    /// The next card begins anew.
-    public override void Hide() => SpawnManager.Instance.MyDestory(this, true);
+    /// Whoever has to leave in the middle of it has the card, too. The next one begins anew.
+    public override void Hide()
+    {
+        _pending?.Dispose();
+        if (onTakePic is not null && !IsBlank) ConfirmCard();
+        SpawnManager.Instance.MyDestory(this, true);
+    }
 
-    public void ClosePanel() => CloseThis();
+    bool IsBlank => paintImg.drawingTexture.IsClear && !cardTf.GetAllBelow<HS_PC_CardSticker>().Exists(sticker => sticker.IsOnCard);
+
+    /// What was made is not wanted.
+    public void ClosePanel()
+    {
+        onTakePic = null;
+        CloseThis();
+    }
 
     public void ConfirmCard()
     {
         MyAnalytics.LogEvent("制作明信片的次数");
-        var picture = TakePicture();
+        var (picture, taken) = (TakePicture(), onTakePic);
         MergeTexture(picture, paintImg.drawingTexture);
         ClosePanel();
-        onTakePic.Raise(picture);
+        taken.Raise(picture);
     }
 
     LivePicture TakePicture()
