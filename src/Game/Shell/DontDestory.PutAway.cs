@@ -20,7 +20,10 @@ public sealed partial class DontDestory
 
     void KeepRoom()
     {
-        if (IsSwitching || !IsPlaying) return;
+        if (IsSwitching || Loading.Instance.IsShown) return;
+        // Shut, it has kept its page, and opens there again.
+        if (GameUI.Instance.Front is UI_HandBook book) GameUI.Instance.HideUI(book);
+        if (!IsPlaying) return;
         lastSceneName = nextSceneName = MyGlobal.Instance.activeRoomType;
         _state = States.waiting;
         StartLoading();
