@@ -26,6 +26,8 @@ static unsafe partial class WindowsSession
     {
         if (message == SessionEnds && isCertain != 0)
         {
+            // Windows would not wait. What cannot take its place now does so at the next start.
+            DataFiles.Patience = 0;
             Theatre.Close();
             Host.Quit();
         }

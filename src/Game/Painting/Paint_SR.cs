@@ -35,8 +35,13 @@ public sealed class MyPainter_SR : MyPainter
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        if (PaintingFile.Read(file) is { } painting) Sheet.SetPainting(painting);
-        EventManager.Instance.Register(EventID.SaveRoomData_Before, Save);
+        Sheet.Node.IsOn = false;
+        Run(PaintingFile.Bring(file, painting =>
+        {
+            Sheet.Node.IsOn = true;
+            if (painting is not null) Sheet.SetPainting(painting);
+            EventManager.Instance.Register(EventID.SaveRoomData_Before, Save);
+        }));
     }
 
     public Paint_SR Sheet => (Paint_SR)Paint;

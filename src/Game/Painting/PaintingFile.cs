@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Mossmere.Stage;
 
@@ -28,6 +29,20 @@ public static class PaintingFile
         _disk.Add(WriteAll);
     }
 
+    /// Hands over what is read, at once unless another program holds it. Until then nobody may paint or write in its place.
+    public static IEnumerator Bring(string name, Action<LivePicture?> take, Vector2? pivot = null)
+    {
+        for (var latest = Clock.Now + DataFiles.Patience; IsHeld(name) && Clock.Now < latest;) yield return Wait.Seconds(0.1f);
+        take(Read(name, pivot));
+    }
+
+    static bool IsHeld(string name)
+    {
+        lock (_unwritten)
+            if (_unwritten.ContainsKey(name)) return false;
+        return DataFiles.IsHeld(name);
+    }
+
     /// None when there is no such painting, or another program holds it. A damaged one is set aside.
     public static LivePicture? Read(string name, Vector2? pivot = null)
     {
@@ -36,6 +51,7 @@ public static class PaintingFile
             if (_unwritten.TryGetValue(name, out var painting)) return painting.Copy();
             _unread.Remove(name);
         }
+        DataFiles.Recover(name, static file => LivePicture.Read(file) is not null);
         if (!DataFiles.Exists(name)) return null;
         if (DataFiles.Read(name) is not { } file) lock (_unwritten) _unread.Add(name);
         else if (LivePicture.Read(file, pivot) is { } painting) return painting;

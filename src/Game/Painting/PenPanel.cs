@@ -11,6 +11,7 @@ public sealed class PenPanel : Component
     public HB_PaintImg imgPaint = null!;
 
     List<PP_Pen> pens = [];
+    Routine? _coming;
 
     public PP_Pen? selePen { get; private set; }
     /// Every finger on the page paints.
@@ -63,13 +64,21 @@ public sealed class PenPanel : Component
     }
 
     /// Under a name in the data folder.
-    public void SaveImage(string path) => PaintingFile.Write(path, imgPaint.drawingTexture);
+    public void SaveImage(string path)
+    {
+        if (imgPaint.Node.IsOn) PaintingFile.Write(path, imgPaint.drawingTexture);
+    }
 
-    /// Without such a picture the sheet is empty. A stroke that is being painted ends.
+    /// Without such a picture the sheet is empty. A stroke that is being painted ends, and none begins before the picture has come.
     public void LoadImage(string path)
     {
-        imgPaint.EndStrokes();
+        _coming?.Stop();
         imgPaint.ClearImage();
-        if (PaintingFile.Read(path) is { } painting) imgPaint.SetCanvasImage(painting);
+        imgPaint.Node.IsOn = false;
+        _coming = Run(PaintingFile.Bring(path, painting =>
+        {
+            imgPaint.Node.IsOn = true;
+            if (painting is not null) imgPaint.SetCanvasImage(painting);
+        }));
     }
 }

@@ -24,5 +24,5 @@ public sealed class NotKeptSign : Component
     }
 
     static void Tell() => MyAlert.ShowAlertDialog(
-        ["Nothing is being saved", $"The disk is full, or this folder cannot be written to:\n{Theatre.Settings.DataFolder}", "OK"], null);
+        ["Nothing is being saved", $"The disk is full, another program holds the game's files, or this folder cannot be written to:\n{Theatre.Settings.DataFolder}", "OK"], null);
 }

@@ -1,24 +1,39 @@
+using System.Diagnostics;
+
 namespace Mossmere.Stage;
 
 /// Pictures and texts that the game keeps in the data folder. A file is replaced as a whole, so it is never half written.
 public static class DataFiles
 {
-    /// How often a file that somebody else holds is asked for, ten times a second.
-    const int Patience = 20;
+    /// Behind the name of a file that is still to take the old one's place.
+    const string Fresh = ".new";
+
+    /// Seconds to wait for a file that another program holds: virus scanners and backups do so, and on Windows nobody can replace it then.
+    public static float Patience { get; set; } = 10;
 
     public static bool Exists(string name) => PathOf(name) is { } path && File.Exists(path);
 
+    /// Another program lets nobody look into it.
+    public static bool IsHeld(string name)
+    {
+        if (!Exists(name)) return false;
+        try { File.OpenHandle(PathOf(name)!).Dispose(); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return true; }
+        return false;
+    }
+
     /// None when there is no such file, or it cannot be read or is longer than that (logged).
-    public static byte[]? Read(string name, int mostBytes = 64 << 20) => Exists(name) ? Try(name, path => ReadPatiently(Checked(path, mostBytes))) : null;
+    public static byte[]? Read(string name, int mostBytes = 64 << 20) => Exists(name) ? Try(name, path => File.ReadAllBytes(Checked(path, mostBytes))) : null;
 
     public static string? ReadText(string name, int mostBytes) => Exists(name) ? Try(name, path => File.ReadAllText(Checked(path, mostBytes))) : null;
 
-    /// Virus scanners and backups hold a file for a moment.
-    internal static byte[] ReadPatiently(string path)
+    internal static byte[] ReadPatiently(string path) => Patiently(() => File.ReadAllBytes(path));
+
+    static T Patiently<T>(Func<T> action)
     {
-        for (var left = Patience; ; left--)
-            try { return File.ReadAllBytes(path); }
-            catch (Exception fault) when (left > 0 && fault is UnauthorizedAccessException or IOException and not FileNotFoundException) { Thread.Sleep(100); }
+        for (var began = Stopwatch.GetTimestamp(); ; Thread.Sleep(100))
+            try { return action(); }
+            catch (Exception fault) when (fault is UnauthorizedAccessException or IOException and not FileNotFoundException && Stopwatch.GetElapsedTime(began).TotalSeconds < Patience) { }
     }
 
     static string Checked(string path, int mostBytes) => new FileInfo(path).Length <= mostBytes ? path : throw new IOException("is too long");
@@ -43,17 +58,23 @@ public static class DataFiles
     internal static void Replace(string path, byte[] content, string? backup = null)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var fresh = path + ".new";
-        WriteWhole(fresh, content);
-        for (var left = Patience; ; left--)
-            try
-            {
-                if (backup is not null && File.Exists(path)) File.Replace(fresh, path, backup);
-                else File.Move(fresh, path, overwrite: true);
-                return;
-            }
-            // There, whoever looks into a file keeps others from replacing it, as a virus scanner does for a moment.
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException && OperatingSystem.IsWindows() && left > 0) { Thread.Sleep(100); }
+        WriteWhole(path + Fresh, content);
+        TakePlace(path, backup);
+    }
+
+    static void TakePlace(string path, string? backup = null) => Patiently(() =>
+    {
+        if (backup is not null && File.Exists(path)) File.Replace(path + Fresh, path, backup);
+        else File.Move(path + Fresh, path, overwrite: true);
+        return path;
+    });
+
+    /// To be called before a file is read. Where the program ended while another one held the old file, the new one lies beside it.
+    public static void Recover(string name, Predicate<byte[]> isWhole) => Try(name, path => { RecoverAt(path, isWhole); return path; });
+
+    internal static void RecoverAt(string path, Predicate<byte[]> isWhole)
+    {
+        if (File.Exists(path + Fresh) && isWhole(ReadPatiently(path + Fresh))) TakePlace(path);
     }
 
     /// Half a file would only take the room in which a smaller one still fits.

@@ -110,8 +110,11 @@ public sealed class Store
     static StoreText? ReadFile(string file, out bool isHeld)
     {
         isHeld = false;
-        if (!File.Exists(file)) return null;
-        try { return new(DataFiles.ReadPatiently(file)); }
+        try
+        {
+            DataFiles.RecoverAt(file, static text => new StoreText(text) is { IsDamaged: false, KnowsItsKeys: true });
+            return File.Exists(file) ? new(DataFiles.ReadPatiently(file)) : null;
+        }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             isHeld = true;

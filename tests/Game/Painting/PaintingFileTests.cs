@@ -56,6 +56,18 @@ public sealed class PaintingFileTests : IDisposable
         Assert.Equal((isPaintedOn ? 2 : 1, isPaintedOn ? 1 : null), (Kept(Page), Kept(Page + ".damaged")));
     }
 
+    /// The program was ended while it waited for another one, or while it wrote.
+    [Theory, InlineData(true, 2), InlineData(false, 1)]
+    public void What_could_not_take_its_place_does_so_at_the_next_start_if_it_is_whole(bool isWhole, int expected)
+    {
+        PaintingFile.Write(Page, Painted(1));
+        Open();
+        var png = Painted(2).ToPng();
+        File.WriteAllBytes(Path.Combine(_data, Page + ".new"), isWhole ? png : png[..(png.Length / 2)]);
+        Open();
+        Assert.Equal(expected, Kept(Page));
+    }
+
     /// A virus scanner holds a file, and then takes it away.
     [Fact]
     public void A_painting_is_written_where_the_one_before_was_held_and_is_gone()

@@ -8,6 +8,7 @@ public sealed class StoreTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("store").FullName;
     readonly LogLines _errors = new();
+    readonly float _patience = DataFiles.Patience;
 
     string File_ => Path.Combine(_folder, "save.json");
 
@@ -15,6 +16,7 @@ public sealed class StoreTests : IDisposable
 
     public void Dispose()
     {
+        DataFiles.Patience = _patience;
         _errors.Dispose();
         Directory.Delete(_folder, recursive: true);
     }
@@ -164,6 +166,7 @@ public sealed class StoreTests : IDisposable
     {
         new Store(File_).Save("a", 1);
         new Store(File_).Save("a", 2);
+        DataFiles.Patience = 0;
         Store store;
         using (var holder = new FileStream(File_, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
@@ -174,10 +177,29 @@ public sealed class StoreTests : IDisposable
         Assert.False(store.IsKept);
         Assert.Equal(2, new Store(File_).Load<int>("a"));
 
+        DataFiles.Patience = _patience;
         var letGo = new FileStream(File_, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
         new Thread(() => { Thread.Sleep(300); letGo.Dispose(); }).Start();
         Assert.Equal(2, new Store(File_).Load<int>("a"));
         Assert.Empty(Directory.GetFiles(_folder, "*.unread*"));
+    }
+
+    /// A folder stands where the file should be: here nothing else keeps a file from being replaced. Who logs off does not wait for it.
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_cannot_take_its_place_does_so_as_soon_as_that_is_free_or_at_the_next_start(bool logsOff)
+    {
+        var store = new Store(File_);
+        store.Save("a", 1);
+        File.Delete(File_);
+        Directory.CreateDirectory(File_);
+        var free = new Thread(() => { Thread.Sleep(300); Directory.Delete(File_); });
+        if (logsOff) DataFiles.Patience = 0;
+        else free.Start();
+        store.Save("a", 2);
+        Assert.Equal(!logsOff, store.IsKept);
+        if (logsOff) Directory.Delete(File_);
+        Assert.Equal(2, new Store(File_).Load<int>("a"));
+        Assert.Equal(["save.json"], Directory.GetFiles(_folder).Select(Path.GetFileName));
     }
 
     [Fact]

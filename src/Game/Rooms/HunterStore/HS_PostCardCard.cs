@@ -35,7 +35,12 @@ public sealed class HS_PostCardCard : Toys, HS_Owl.IOwlLetter
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        if (!saveEntity.canBeSaved || PaintingFile.Read(GetImgSavePath(), new(0.5f, 0)) is not { } painting) return;
+        if (saveEntity.canBeSaved) Run(PaintingFile.Bring(GetImgSavePath(), Show, new(0.5f, 0)));
+    }
+
+    void Show(LivePicture? painting)
+    {
+        if (painting is null) return;
         SetCardTex(painting);
         _isKept = true;
     }
