@@ -64,6 +64,19 @@ public sealed class SlateTests() : ShippedRoom("DragonRestaurant")
         Theatre.Step();
     }
 
+    /// On a slow computer the last way and the lifting arrive together.
+    [Fact]
+    public void A_quick_stroke_is_drawn_to_its_end()
+    {
+        var board = Show(Slate.Node);
+        Fingers.Press(0, board);
+        Theatre.Step();
+        Fingers.Move(0, board + new Vector2(200, 0));
+        Fingers.Release(0);
+        Theatre.Step();
+        Assert.Equal(2, Slate.Node.GetBelow<Line>()!.Bounds.Extents.X * 2 - Slate.brushSize, 0.01f);
+    }
+
     [Fact]
     public void A_chalk_draws_though_a_finger_rests_on_the_slate_whose_line_another_one_ended()
     {

@@ -83,6 +83,7 @@ public class Paint_LineRenderer : MyCollButton, IPainter
     protected override void MouseUp()
     {
         if (!_isDrawing) return;
+        DrawTo(mouseUpPos);
         EndStroke();
         OnStrokeDone();
     }
