@@ -90,6 +90,20 @@ public sealed class PostCardTests() : ShippedRoom("HunterStore")
     }
 
     [Fact]
+    public void With_two_thumbs_on_the_wheel_it_turns_no_further_than_the_first_goes()
+    {
+        Open();
+        var wheel = The<PickColorRing>().Node.Child("colorRing")!;
+        var middle = RoomFinger.PlaceOf(wheel);
+        Fingers.Press(0, middle + new Vector2(-110, 60));
+        Fingers.Press(1, middle + new Vector2(110, 60));
+        Theatre.Step();
+        Fingers.Move(0, middle + new Vector2(-110, 80));
+        Theatre.Step();
+        Assert.InRange(Angles.Difference(0, wheel.LocalTurn), -10, -5);
+    }
+
+    [Fact]
     public void Paint_covers_the_card_as_far_as_it_is_opaque()
     {
         var (card, drawing) = (new LivePicture(2, 1), new LivePicture(2, 1));

@@ -12,6 +12,8 @@ public sealed class PCR_ColorRing : Component
     public Action? onRingRotate;
 
     PickColorRing pickColorRing = null!;
+    /// Came down first. The others are left out until it is lifted.
+    Pointer? _finger;
     Vector2 lastPos;
     float angleBetweenFrame;
     Tween? rotateTween;
@@ -20,19 +22,22 @@ public sealed class PCR_ColorRing : Component
     {
         pickColorRing = ring;
         var touch = Node.Get<TouchArea>()!;
-        touch.Down += finger =>
-        {
-            rotateTween?.Kill();
-            lastPos = finger.Point;
-        };
+        touch.Down += Take;
         touch.Drag += Turn;
-        touch.Up += _ => RunOn();
+        touch.Up += RunOn;
+    }
+
+    void Take(Pointer finger)
+    {
+        if (_finger is not null) return;
+        rotateTween?.Kill();
+        (_finger, lastPos) = (finger, finger.Point);
     }
 
     /// A finger that is lifted where it was has not turned the wheel back.
     void Turn(Pointer finger)
     {
-        if (finger.Point == lastPos) return;
+        if (finger != _finger || finger.Point == lastPos) return;
         var middle = finger.Camera.WorldToScreen(Node.Position.Flat());
         angleBetweenFrame = Angles.Between(lastPos - middle, finger.Point - middle);
         lastPos = finger.Point;
@@ -40,8 +45,10 @@ public sealed class PCR_ColorRing : Component
         onRingRotate.Raise();
     }
 
-    void RunOn()
+    void RunOn(Pointer finger)
     {
+        if (finger != _finger) return;
+        _finger = null;
         var way = RunsOn * angleBetweenFrame;
         rotateTween = Node.LocalTurnBy(way, MathF.Min(MathF.Abs(way) / 100, 1)).OnStep(() => onRingRotate.Raise())
             .OnComplete(() => rotateTween = Node.LocalTurnBy(pickColorRing.AngleToPick(pickColorRing.seleSector), 0.5f));

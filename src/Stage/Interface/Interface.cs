@@ -15,7 +15,7 @@ public static class Interface
         public void Begin(Vector2 way)
         {
             if (Following(Scroll, way) is not { } scroll) return;
-            Scroll!.LetGo();
+            Scroll!.LetGo(Pointer);
             scroll.Hold();
             (Scroll, Scrolls) = (scroll, true);
         }
@@ -118,12 +118,12 @@ public static class Interface
         if (pointer.IsDrag && finger.Phase != FingerPhase.Still)
         {
             if (!press.Scrolls && area.Drag is null) press.Begin(pointer.Point - pointer.PressPoint);
-            if (press.Scrolls) press.Scroll?.Pull(way);
+            if (press.Scrolls) press.Scroll?.Pull(pointer, way);
             else if (area.IsActive) area.Drag.Raise(pointer);
         }
         if (finger.IsDown) return;
         _pressed.Remove(press);
-        press.Scroll?.LetGo();
+        press.Scroll?.LetGo(pointer);
         if (area.IsGone) return;
         if (pointer.IsDrag && !press.Scrolls) area.DragEnd.Raise(pointer);
         area.Up.Raise(pointer);

@@ -11,6 +11,8 @@ public sealed class ScrollView : TouchArea, IClips
 
     bool _held, _telling;
     Vector2 _speed;
+    /// Of several fingers the first pulls; when that is lifted, the next goes on.
+    Pointer? _puller;
 
     public Node? Content { get; set; }
     public bool Horizontal { get; set; } = true;
@@ -41,7 +43,11 @@ public sealed class ScrollView : TouchArea, IClips
     internal bool Follows(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y) ? Horizontal : Vertical;
 
     internal void Hold() => (_held, _speed) = (true, default);
-    internal void LetGo() => _held = false;
+
+    internal void LetGo(Pointer finger)
+    {
+        if (finger == (_puller ?? finger)) (_held, _puller) = (false, null);
+    }
 
     /// Stands still at once, within its ends.
     public void Rest()
@@ -50,9 +56,10 @@ public sealed class ScrollView : TouchArea, IClips
         Offset -= Excess();
     }
 
-    internal void Pull(Vector2 way)
+    internal void Pull(Pointer finger, Vector2 way)
     {
-        if (!_held) return;
+        if (finger != (_puller ??= finger)) return;
+        _held = true;
         way *= Ways;
         if (Excess() != default) way *= Stretch;
         _speed = way;
@@ -96,7 +103,7 @@ public sealed class ScrollView : TouchArea, IClips
 
     protected internal override void OnDisabled()
     {
-        (_held, _speed) = (false, default);
+        (_held, _speed, _puller) = (false, default, null);
         Interface.Leave(this);
         base.OnDisabled();
     }

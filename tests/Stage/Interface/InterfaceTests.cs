@@ -120,6 +120,27 @@ public sealed class InterfaceTests : IDisposable
         Assert.Equal([scrolled], _seen);
     }
 
+    /// It went twice as far, and stood still for the second finger when the first was lifted.
+    [Fact]
+    public void Two_fingers_pull_a_row_as_far_as_one()
+    {
+        var row = Strip("row", _canvas, sideways: true);
+        void Pull(params int[] fingers)
+        {
+            foreach (var finger in fingers) Fingers.Move(finger, Fingers.Find(finger)!.Point - new Vector2(50, 0));
+            Theatre.Step();
+        }
+        Fingers.Press(0, new(900, 540));
+        Fingers.Press(1, new(1000, 540));
+        Theatre.Step();
+        Pull(0, 1);
+        Assert.Equal(-50, row.Offset.X);
+        Fingers.Release(0);
+        Theatre.Step();
+        Pull(1);
+        Assert.Equal(-100, row.Offset.X);
+    }
+
     /// A notch towards the hand shows what comes next.
     [Fact]
     public void A_wheel_moves_a_row_sideways()
