@@ -349,6 +349,11 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Assert.NotEmpty(All(MyConst.MB_fishFood));
         Theatre.Play(20);
         Assert.Empty(All(MyConst.MB_fishFood));
+        var (school, told) = (The<MB_FishMoveRange>(), "");
+        (school.onAddFishFood, school.onRemoveFishFood) = (() => told += "comes ", () => told += "is eaten");
+        ThrowIntoSea(Make(MyConst.MB_fishFood));
+        Theatre.Play(8);
+        Assert.Equal("comes is eaten", told);
         Make(MyConst.MB_fishFood).HitVessel(new(0, 0));
         Theatre.Play(12);
         Assert.Empty(All(MyConst.MB_fishFood));

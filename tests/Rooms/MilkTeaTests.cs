@@ -27,8 +27,8 @@ public sealed class MilkTeaTests() : ShippedRoom("MagicLane")
         Theatre.Play(seconds);
         LeaveAndComeBack();
         Restart();
-        Assert.Equal(("tea_rose", "", "straw_curly"), (Layer("tea"), Layer("milk"), Layer("straw")));
-        Assert.Equal(new Color(1, 0.5f, 0.5f), Cup.topTeaColor);
+        Cup.GetSaveData(out var tea, out var milk, out var straw, out var top);
+        Assert.Equal(("tea_rose", "", "straw_curly", new Color(1, 0.5f, 0.5f)), (tea, milk, straw, top));
         Assert.Equal(["snack_jelly", "snack_cream"], Cup.Node.GetAllBelow<ML_MT_Snack>().Select(snack => snack.Node.Name));
         Assert.All(Cup.Node.GetAllBelow<ML_MT_Snack>(), snack => Assert.False(snack.CanTouch()));
     }

@@ -24,6 +24,8 @@ public sealed class HS_StoreCargoConfig
     public int cargoBaseId;
     /// It comes in a parcel.
     public bool isPackBox;
+
+    public static bool isPackBoxParser(string? val) => !string.IsNullOrEmpty(val);
 }
 
 /// Something the trader may want. Any thing of a kind does for any other.

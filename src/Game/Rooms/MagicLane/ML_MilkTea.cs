@@ -73,6 +73,10 @@ public sealed class ML_MilkTea : Food, IDragHitTar
 
     public void SetStraw(string strawSprName) => strawSR.Picture = PictureOf(this.strawSprName = strawSprName);
 
+    /// What it shows, empty = no such layer.
+    public void GetSaveData(out string teaSprName, out string milkSprName, out string strawSprName, out Color topTeaColor) =>
+        (teaSprName, milkSprName, strawSprName, topTeaColor) = (Path.GetFileName(teaSR.Picture), Path.GetFileName(milkSR.Picture), Path.GetFileName(strawSR.Picture), topTeaSR.Tint);
+
     public void AddSnack(Goods inGoods)
     {
         if (inGoods is not IMilkTeeElem) return;

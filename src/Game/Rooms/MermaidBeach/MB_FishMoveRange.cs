@@ -1,3 +1,5 @@
+using Mossmere.Stage;
+
 namespace Mossmere.Game;
 
 /// The fish school: comes with the room and is gone before it is saved. Each pellet of food in the sea is for the nearest fish that is free.
@@ -6,6 +8,8 @@ public sealed class MB_FishMoveRange : BasicEntity
     readonly List<MB_FishFood> fishFoodsInSea = [];
 
     public List<MB_Fish> fishs { get; } = [];
+    /// A pellet has come into the sea, or gone.
+    public Action? onAddFishFood, onRemoveFishFood;
 
     public override void InitAll()
     {
@@ -34,6 +38,7 @@ public sealed class MB_FishMoveRange : BasicEntity
     {
         if (goods is not MB_FishFood food) return;
         fishFoodsInSea.Add(food);
+        onAddFishFood.Raise();
         FindNearFish(food)?.StartMoveToEatSeed(food);
     }
 
@@ -42,6 +47,7 @@ public sealed class MB_FishMoveRange : BasicEntity
     {
         if (goods is not MB_FishFood food) return;
         fishFoodsInSea.Remove(food);
+        onRemoveFishFood.Raise();
         foreach (var fish in fishs.Where(fish => fish.tarFood == food)) MoveToFood(fish);
     }
 
