@@ -61,6 +61,13 @@ public sealed class UI_DisplayHBPiece : UIBase
     {
         _news.RemoveAll(row => row.tarBaseId == baseId);
         GameUI.Instance.HideAllUI(UIPanelEnum.UI_DisplayHandBookPiecePanel);
+        ShowRest();
+    }
+
+    /// What still waited when the panel was closed.
+    public static void ShowRest()
+    {
+        if (_news.Count > 0) GameUI.Instance.ShowUI(UIPanelEnum.UI_DisplayHandBookPiecePanel);
     }
 
     void ShowNext()
@@ -86,7 +93,7 @@ public sealed class UI_DisplayHBPiece : UIBase
 
     bool IsBusy()
     {
-        if (TouchFrame.Instance.touchCount > 0 || !GameUI.Instance.IsInFront(this) || !NoobGuideCtrl.Instance.isFinAllNoobGuide) busyUntil = Clock.Now + Rest;
+        if (TouchFrame.Instance.touchCount > 0 || DontDestory.Instance.IsSwitching || !NoobGuideCtrl.Instance.isFinAllNoobGuide || QuitTime.IsSomethingInFront) busyUntil = Clock.Now + Rest;
         return Clock.Now < busyUntil;
     }
 

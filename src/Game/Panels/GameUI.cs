@@ -76,8 +76,6 @@ public sealed class GameUI : SceneSingleton<GameUI>
     public UIBase? Front => uiIns_List.FindLast(panel => panel.Node.IsOn);
     public bool IsAnyUIShowed => Front is not null;
     public bool IsUIShowed(UIPanelEnum panelType) => uiIns_List.Exists(panel => panel.panelType == panelType);
-    /// None was opened after it.
-    public bool IsInFront(UIBase panel) => uiIns_List.LastOrDefault() == panel;
 
     /// Made, but not opened.
     public UIBase? LoadPanel(UIPanelEnum panelID)

@@ -41,7 +41,11 @@ public sealed partial class MyGlobal
         PlayMusicOf(room);
         if (room == RoomNameType.SelectRoom) CountVisitOfMap();
         LogStay(DontDestory.Instance.lastSceneName, room);
-        if (room is not (RoomNameType.StartRoom or RoomNameType.SelectRoom)) NoteNews();
+        if (room is not (RoomNameType.StartRoom or RoomNameType.SelectRoom))
+        {
+            NoteNews();
+            UI_DisplayHBPiece.ShowRest();
+        }
         if (IsLockTarRoom(activeRoomType) is RoomLockType.ads and var kind)
         {
             GameUI.Instance.ShowUI(UIPanelEnum.UI_RoomLockPanel, kind);

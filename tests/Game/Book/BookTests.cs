@@ -229,14 +229,28 @@ public sealed class BookTests : IDisposable
         Assert.NotNull(Scene.Find<UI_DisplayHBPiece>());
     }
 
-    [Fact]
-    public void What_is_new_waits_until_the_book_is_shut()
+    /// Behind a film it came and went.
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_is_new_waits_until_the_book_is_shut_or_the_film_has_ended(bool isFilm)
     {
         Scene.FindAll<Goods>().Find(thing => thing.saveEntity.id.baseId == Glass)!.TouchDown();
-        Open();
-        Theatre.Play(6);
+        if (isFilm) RewardedAds.Instance.ShowAds(static () => { });
+        else Open();
+        Theatre.Play(5);
         Assert.Null(Scene.Find<UI_DisplayHBPiece>());
-        Close();
+        Fingers.PressBack();
+        Theatre.Play(4);
+        Assert.NotNull(Scene.Find<UI_DisplayHBPiece>());
+    }
+
+    [Fact]
+    public void What_was_still_to_be_shown_when_the_room_was_left_is_shown_in_the_next()
+    {
+        Scene.FindAll<Goods>().Find(thing => thing.saveEntity.id.baseId == Glass)!.TouchDown();
+        _visit.Go("SelectRoom");
+        Theatre.Play(5);
+        _visit.Go("Castle");
+        Assert.Null(Scene.Find<UI_DisplayHBPiece>());
         Theatre.Play(4);
         Assert.NotNull(Scene.Find<UI_DisplayHBPiece>());
     }
