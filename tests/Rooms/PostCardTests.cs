@@ -90,6 +90,22 @@ public sealed class PostCardTests() : ShippedRoom("HunterStore")
     }
 
     [Fact]
+    public void A_sticker_stays_with_the_first_of_two_fingers()
+    {
+        Open();
+        var (middle, aside) = (RoomFinger.PlaceOf(Panel.cardTf), new Vector2(40, 0));
+        Drag(RoomFinger.PlaceOf(Panel.Node.FindChild("rabbit")!), middle);
+        Fingers.Press(0, middle);
+        Theatre.Step();
+        Fingers.Press(1, middle + aside);
+        Theatre.Step();
+        Fingers.Release(1);
+        Fingers.Move(0, middle + aside);
+        Theatre.Step();
+        Assert.Equal(0, Vector2.Distance(middle + aside, RoomFinger.PlaceOf(The<HS_PC_CardSticker>().Node)), 1f);
+    }
+
+    [Fact]
     public void With_two_thumbs_on_the_wheel_it_turns_no_further_than_the_first_goes()
     {
         Open();

@@ -12,7 +12,7 @@ public sealed class PCR_ColorRing : Component
     public Action? onRingRotate;
 
     PickColorRing pickColorRing = null!;
-    /// Came down first. The others are left out until it is lifted.
+    /// The first that came down. The others are left out until it is lifted.
     Pointer? _finger;
     Vector2 lastPos;
     float angleBetweenFrame;

@@ -11,6 +11,8 @@ public sealed class HS_PC_CardSticker : Component
 
     UI_PostCard postCard = null!;
     Sprite SR = null!;
+    /// The first one that has taken it.
+    Pointer? _finger;
     Vector2 _offset;
     Tween? moveTween, scaleTween;
 
@@ -36,6 +38,8 @@ public sealed class HS_PC_CardSticker : Component
 
     public void Take(Pointer finger)
     {
+        if (_finger is not null) return;
+        _finger = finger;
         moveTween?.Kill();
         scaleTween?.Kill();
         Node.LocalScale = Vector3.One;
@@ -44,10 +48,15 @@ public sealed class HS_PC_CardSticker : Component
         _offset = Node.Position.Flat() - finger.Camera.ScreenToWorld(finger.PressPoint);
     }
 
-    public void Follow(Pointer finger) => Node.Position = (World(finger) + _offset).At(Node.Position.Z);
+    public void Follow(Pointer finger)
+    {
+        if (finger == _finger) Node.Position = (World(finger) + _offset).At(Node.Position.Z);
+    }
 
     public void LetGo(Pointer finger)
     {
+        if (finger != _finger) return;
+        _finger = null;
         if (IsOnCard)
         {
             SR.Order = StuckOrder;
