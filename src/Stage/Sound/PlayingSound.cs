@@ -68,7 +68,7 @@ sealed class PlayingSound
         if (IsOver) return;
         IsOver = true;
         Track.Ended = Clock.Steps;
-        if (!completed) Track.Level = 0;
+        if (!completed) (Track.Level, _source.Began) = (0, null);
         if (completed) _wish.Completed.Raise();
         _wish.Ended.Raise();
     }

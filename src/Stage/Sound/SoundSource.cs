@@ -13,8 +13,8 @@ sealed class SoundSource(string file, int line, int patience, Func<Recording> ma
     /// The step in which it was last wanted or playing.
     public long InUse { get; set; }
 
-    /// The step in which it was last begun aloud.
-    public long Began { get; set; } = -100;
+    /// The step in which it was last begun aloud; none when that was cut off.
+    public long? Began { get; set; }
 
     /// What has been made of it, if it is at hand.
     public Recording? Ready => _recording;

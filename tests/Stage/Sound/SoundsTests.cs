@@ -76,6 +76,17 @@ public sealed class SoundsTests : IDisposable
     }
 
     [Fact]
+    public void What_is_cut_off_and_said_again_at_once_is_heard()
+    {
+        Sounds.Length("effects/knock");
+        var first = Sounds.Play("effects/knock");
+        Theatre.Step();
+        Sounds.Stop(first);
+        Sounds.Play("effects/knock");
+        Assert.NotEqual(0, Hear(1));
+    }
+
+    [Fact]
     public void A_loop_has_no_gap_and_no_click()
     {
         Sounds.Length("effects/hum");
