@@ -7,13 +7,15 @@ public sealed class HandsTests : IDisposable
 {
     /// Wider than the game's screen: 80 units of black at each side.
     readonly Hands _hands = new() { WindowSize = new(1120, 540) };
+    ulong _now;
 
     public HandsTests() => Theatre.Open(new("", ""));
     public void Dispose() => Theatre.Close();
 
-    void Mouse(SDL_EventType what, SDLButton button, float x, float y)
+    void Mouse(SDL_EventType what, SDLButton button, float x, float y, int after = 100)
     {
         var told = new SDL_Event { type = (uint)what };
+        told.common.timestamp = _now += (ulong)after * 1_000_000;
         if (what == SDL_EventType.SDL_EVENT_MOUSE_MOTION) (told.motion.x, told.motion.y) = (x, y);
         else (told.button.x, told.button.y, told.button.button) = (x, y, (byte)button);
         _hands.Take(told);
@@ -45,6 +47,22 @@ public sealed class HandsTests : IDisposable
         Assert.Equal("0:Moved@1,1079", Seen());
         Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, SDLButton.SDL_BUTTON_RIGHT, 560, 270);
         Assert.Equal("0:Ended@1,1079", Seen());
+    }
+
+    /// What is told again after some milliseconds is the same press; two quick taps of a child are two.
+    [Theory]
+    [InlineData(8, 1), InlineData(60, 2)]
+    public void A_short_press_counts_once(int again, int expected)
+    {
+        for (var told = 0; told < 2; told++)
+        {
+            Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDLButton.SDL_BUTTON_LEFT, 560, 270, again);
+            Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, SDLButton.SDL_BUTTON_LEFT, 560, 270, 0);
+        }
+        var taps = 0;
+        for (var frame = 0; frame < 6; frame++)
+            if (Seen().Contains("Began")) taps++;
+        Assert.Equal(expected, taps);
     }
 
     [Fact]
