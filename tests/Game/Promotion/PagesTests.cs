@@ -172,7 +172,7 @@ public sealed class PagesTests : IWebSource, IDisposable
         Assert.Null(Scene.Find<QuitPanel>());
     }
 
-    /// The question is asked once at a time, shows another game each time, and ends the game as its window would.
+    /// The question shows another game each time, is left by the same key, and ends the game as its window would.
     [Fact]
     public void Escape_asks_whether_to_stop_and_what_was_played_is_kept()
     {
@@ -180,13 +180,13 @@ public sealed class PagesTests : IWebSource, IDisposable
         var pictures = new List<string>();
         for (var i = 0; i < 4; i++)
         {
-            for (var presses = 0; presses < 2; presses++)
-            {
-                Fingers.PressBack();
-                Theatre.Play(0.5f);
-            }
+            Fingers.PressBack();
+            Theatre.Play(0.5f);
             pictures.Add(Assert.Single(Scene.FindAll<QuitPanel>()).Node.Part<Sprite>("infoImg").Picture);
-            if (i < 3) Tap("cancelBtn");
+            if (i == 3) break;
+            Fingers.PressBack();
+            Theatre.Play(0.5f);
+            Assert.Null(Scene.Find<QuitPanel>());
         }
         Assert.Equal((3, pictures[0]), (pictures.Distinct().Count(), pictures[3]));
         var quits = 0;
