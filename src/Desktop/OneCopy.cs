@@ -2,22 +2,39 @@ using Mossmere.Stage;
 
 namespace Mossmere.Desktop;
 
-/// Two copies of the game on one data folder would write over each other, so the second closes at once. It leaves a sign that the first should show itself.
+/// Two copies of the game on one data folder would write over each other, so the second closes. It leaves a sign that the first should show itself.
 sealed class OneCopy(FileStream? held) : IDisposable
 {
+    /// How often the first is looked for, ten times a second, before the second closes in any case.
+    const int Patience = 100;
+
     public static OneCopy? In(string dataFolder)
     {
-        try
-        {
-            Directory.CreateDirectory(dataFolder);
-            return new(new FileStream(Path.Combine(dataFolder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
-        }
+        try { return Hold(dataFolder); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            if (Call(dataFolder)) return null;
+            if (Call(dataFolder)) return Follow(dataFolder);
             Log.Warn($"nothing can be kept: {fault.Message}");
             return new(null);
         }
+    }
+
+    static OneCopy Hold(string dataFolder)
+    {
+        Directory.CreateDirectory(dataFolder);
+        return new(new FileStream(Path.Combine(dataFolder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+    }
+
+    /// The first takes the sign away, unless it is just ending: then this one plays on.
+    static OneCopy? Follow(string dataFolder)
+    {
+        OneCopy? next = null;
+        for (var left = Patience; left > 0 && next is null && File.Exists(Sign(dataFolder)); left--)
+        {
+            Thread.Sleep(100);
+            Try(() => next = Hold(dataFolder));
+        }
+        return next;
     }
 
     static string Sign(string dataFolder) => Path.Combine(dataFolder, "called");

@@ -93,7 +93,7 @@ public sealed unsafe class Window : IDisposable
     public bool Play()
     {
         TakeEvents();
-        if (Environment.TickCount64 >= _nextLook) LookAround();
+        if (_isOpen && Environment.TickCount64 >= _nextLook) LookAround();
         if (!_isOpen || !IsPlaying) return _isOpen;
         var steps = _pace.StepsDue();
         KeepDate();

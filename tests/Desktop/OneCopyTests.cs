@@ -2,19 +2,20 @@ namespace Mossmere.Desktop.Tests;
 
 public class OneCopyTests
 {
-    [Fact]
-    public void A_second_copy_on_the_same_folder_is_refused_until_the_first_ends_and_calls_that()
+    /// The first shows itself, or it was just ending.
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public async Task A_second_copy_on_the_same_folder_plays_only_if_the_first_ends(bool shows)
     {
         var folder = Directory.CreateTempSubdirectory("one-copy").FullName;
-        using (var first = OneCopy.In(folder))
-        {
-            Assert.NotNull(first);
-            Assert.False(OneCopy.WasCalled(folder));
-            Assert.Null(OneCopy.In(folder));
-            Assert.True(OneCopy.WasCalled(folder));
-            Assert.False(OneCopy.WasCalled(folder));
-        }
-        OneCopy.In(folder)!.Dispose();
+        using var first = OneCopy.In(folder)!;
+        Assert.False(OneCopy.WasCalled(folder));
+        var start = Task.Run(() => OneCopy.In(folder));
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, "called")), 5000));
+        if (shows) Assert.True(OneCopy.WasCalled(folder));
+        else first.Dispose();
+        using var second = await start;
+        Assert.Equal(!shows, second is not null);
         Directory.Delete(folder, recursive: true);
     }
 
