@@ -48,6 +48,8 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
+        // Or a second start would not bring back a minimised full-screen game on Windows.
+        SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1");
         SDL_SetAppMetadata("Mossmere", null, null);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Fail("no screen");
         XErrors.Survive();
