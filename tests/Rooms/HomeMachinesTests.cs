@@ -69,7 +69,7 @@ public sealed class HomeMachinesTests : AtHome
         Assert.Equal((false, false), Bath());
     }
 
-    /// An animal, a pet and a small fairy. In older saves the seats were lower.
+    /// An animal, a pet and a small fairy, who nods off. In older saves the seats were lower.
     [Theory, InlineData(1228), InlineData(2551), InlineData(2513)]
     public void A_small_bather_looks_out_of_the_foam(int kind)
     {
@@ -77,6 +77,7 @@ public sealed class HomeMachinesTests : AtHome
         Theatre.Play(2);
         var foam = The<BathTub>().bubble_Part!;
         Assert.Equal((true, false), (foam.IsOn, foam.Get<Sprite>()!.IsPaintedAt(bather.Node.GetBelow<AnimalMouth>()!.Node.Position.Flat())));
+        Assert.All(The<BathWater>().childGoodss, toy => Assert.True(toy.SeenBox.Max.Y + 0.1f < bather.Node.GetBelow<AnimalMouth>()!.Node.Position.Y, toy.Node.Name));
         var place = bather.pos;
         bather.localPos += new Vector3(0, 0.35f, 0);
         LeaveAndComeBack();

@@ -3,11 +3,9 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A seat in a bath. Whoever is too small to sit there floats, with the mouth above the foam and before the toys.
+/// A seat in a bath. Whoever is too small to sit there floats with the face above foam and toys.
 public sealed class BathSeat : Chair
 {
-    const int BeforeToys = 1500;
-
     /// Over the seat.
     public float foamHeight;
 
@@ -33,11 +31,5 @@ public sealed class BathSeat : Chair
         const float chin = 0.1f;
         var end = base.GetEndPosInVessel(goods, dropPos);
         return MouthOfSmall(goods) is { } mouth ? end with { Y = foamHeight + chin - (mouth.Position.Y - goods.pos.Y) } : end;
-    }
-
-    public override void HowDoInVessel(Goods goods, Vector3 dropPos)
-    {
-        base.HowDoInVessel(goods, dropPos);
-        if (MouthOfSmall(goods) is not null) goods.ThisSortingOrder = BeforeToys;
     }
 }
