@@ -263,7 +263,7 @@ public sealed class HomePropsTests : AtHome
     [Fact]
     public void Scissors_cut_the_vine_and_its_slab_goes_into_the_drawer()
     {
-        var (scissors, slab) = ((Ho_Scissor)Make(3241), The<MudSlab>());
+        var (scissors, slab, sleeper) = ((Ho_Scissor)Make(3241), The<MudSlab>(), House.Child("dog_basket")!.Part<Collider>("bed"));
         Assert.False(slab.canTouch);
         scissors.pos = The<Ho_ScissorTar>().scPoint.Position;
         scissors.TouchDown();
@@ -271,10 +271,11 @@ public sealed class HomePropsTests : AtHome
         Assert.False(slab.canTouch);
         Theatre.Play(3);
         Assert.Equal((true, true), (slab.canTouch, slab.pos.Y < -2));
+        Assert.False(scissors.this_Coll2D!.Bounds.Overlaps(sleeper.Bounds), $"{scissors.pos}");
         Drop(scissors, slab.pos + new Vector3(0.1f, 2, 0));
         Theatre.Play(1);
         Assert.True(MathF.Abs(scissors.pos.X - slab.pos.X) > 1, $"{scissors.pos} {slab.pos}");
-        Assert.False(scissors.this_Coll2D!.Bounds.Overlaps(House.Child("dog_basket")!.Part<Collider>("bed").Bounds), $"{scissors.pos}");
+        Assert.False(scissors.this_Coll2D!.Bounds.Overlaps(sleeper.Bounds), $"{scissors.pos}");
         slab.MyOnTouchDown!();
         Theatre.Play(0.5f);
         LeaveAndComeBack();

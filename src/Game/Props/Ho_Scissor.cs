@@ -8,7 +8,7 @@ namespace Mossmere.Game;
 [NeedsChild("lsc"), NeedsChild("rsc"), NeedsChild("scPoint")]
 public sealed class Ho_Scissor : BagBanGoods_Back
 {
-    const float Tilt = 75, Opening = 17, LetsGo = 2;
+    const float Tilt = -75, Opening = 17, LetsGo = 2;
 
     Node lscTf = null!, rscTf = null!, scPoint = null!;
     IScissorTar? scTar;
