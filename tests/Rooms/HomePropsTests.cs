@@ -362,6 +362,7 @@ public sealed class HomePropsTests : AtHome
         Assert.Null(Scene.Find<Ho_TelescopeUI>());
         Assert.Equal("Nerla", ((BigFairy)Named("marigold")).First<CharaBodyVessel>(_MyTitleEnum.characters_body)!.clothesName);
         Assert.True(Named("rainbow").Node.IsInside(Room));
+        Assert.All(["telescope", "well"], seen => Assert.False(House.Part<Collider>(seen).Bounds.Overlaps(Named("marigold").this_Coll2D!.Bounds), seen));
         The<Ho_Te>().OnMouseClick!();
         Assert.DoesNotContain(The<Ho_TelescopeUI>().Node.GetAllBelow<Ho_Te_Stuff>(), spot => spot.tarBaseId is Rainbow or Marigold);
     }

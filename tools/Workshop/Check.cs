@@ -113,6 +113,7 @@ public sealed class Check
                 Log.Error("may go into the drawer, but has no tab there", row.loadPath);
             if (thing.entityBase is Goods { Node: var node } && node.GetSortingOrder() is null)
                 Log.Error("would lie behind everything in a box: its picture is on another object, so it needs a <SortGroup/>", row.loadPath);
+            CheckSight.CanBeTouched(thing.obj);
             Theatre.Play(0.5f);
             var record = RecordOf(thing);
             Remove(thing);
@@ -136,6 +137,7 @@ public sealed class Check
             foreach (var record in SaveManager.Instance.GetInitData(SaveManager.RoomKey(room))!.Values.SelectMany(records => records))
                 if (SpawnManager.Instance.GetUsingGoData(record.id) is null) Log.Error($"{record.id} is not there: {record.parPath}", room.ToString());
             CheckFixtures(MyGlobal.Instance.activeRoom_Tf!);
+            CheckSight.HidesNobody(MyGlobal.Instance.activeRoom_Tf!);
             wants.Look(SaveManager.RoomKey(room), MyGlobal.Instance.activeRoom_Tf);
             Theatre.Play(1);
             FreshStage.Await(done => SaveManager.Instance.SaveData(isDeleRoom: true, done.Invoke));

@@ -8,7 +8,7 @@ namespace Mossmere.Game;
 public sealed class Ho_Te : MyCollButton
 {
     public const string FairysOutfit = "Nerla";
-    /// So that nobody hides another, or the telescope.
+    /// So that nobody hides another.
     const float Apart = 1;
 
     Node crePoint = null!;
@@ -67,7 +67,7 @@ public sealed class Ho_Te : MyCollButton
         teUIContentAnchorX = view.ContentX;
         SpawnManager.Instance.MyDestory(view, false);
         teUI = null;
-        for (var i = 0; i < tarBaseIds.Count; i++) BringDown(tarBaseIds[i], (i + 1) * Apart);
+        for (var i = 0; i < tarBaseIds.Count; i++) BringDown(tarBaseIds[i], i * Apart);
         if (tarBaseIds.Count > 0) Effect.Puff(crePoint.Position);
         tarBaseIds.Clear();
         return true;
@@ -80,7 +80,7 @@ public sealed class Ho_Te : MyCollButton
         var place = crePoint.Position;
         place.X += Chance.Between(-0.2f, 0.2f);
         if (SpawnManager.Instance.CreateObject(baseId, MyGlobal.Instance.activeRoom_Tf, place)?.entityBase is not Goods found) return;
-        found.HitVessel(new(pos.X + aside, pos.Y - Chance.Between(0, 0.1f)));
+        found.HitVessel(new(crePoint.Position.X + aside, pos.Y - Chance.Between(0, 0.1f)));
         if (found is not BigFairy fairy) return;
         MyAnalytics.LogEvent("获得望远镜精灵的次数");
         fairy.First<CharaBodyVessel>(characters_body)?.ChangeClothes(FairysOutfit, null, true);
