@@ -87,7 +87,7 @@ public sealed class CharaMiniMouthVessel : CharaInsideVessel
 }
 
 /// The mouth of an animal or a small fairy. Its first child is where food goes.
-public class AnimalMouth : Vessel, IMouth
+public class AnimalMouth : Vessel, IMouth, IAwaits
 {
     public SoundType sundType = SoundType.horseEat;
 
@@ -96,6 +96,9 @@ public class AnimalMouth : Vessel, IMouth
     public Action<Goods>? onEatFood { get; set; }
 
     public override bool TakesByMiddle(Goods goods) => true;
+
+    /// What it wishes for.
+    public Vessel? PlaceFor(Goods goods) => Node.GetAbove<IWanderProp>()?.wanderProp.wanderType == WanderTarType.food ? this : null;
 
     /// Plates are stacked as food is, but nobody eats them.
     public override bool CanInVessel(Goods goods) => goods is not Dish && base.CanInVessel(goods);

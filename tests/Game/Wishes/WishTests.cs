@@ -47,6 +47,18 @@ public sealed class WishTests : IDisposable
         Assert.Empty(_room.Errors);
     }
 
+    /// Her mouth is where his hand is.
+    [Fact]
+    public void The_food_that_a_fairy_wishes_for_is_not_taken_by_the_friend_behind_her()
+    {
+        var person = _room.Person("human_mao", 0, "dungarees");
+        var fairy = _room.Make<LittleFairy>("creatures/rain", 3);
+        fairy.pos += (person.Node.FindChild("LArm/HitArmPoint")!.Position - fairy.mouthVessel!.Node.Position).Flat().At(-1);
+        fairy.wanderProp.NewWanderTarAndShow(WanderTarType.food);
+        _room.Drag(_room.Make<Goods>("food/apple", -6), fairy.mouthVessel.Node.Position.Flat());
+        Assert.Equal("removed granted none", string.Join(' ', _told));
+    }
+
     static Node Bubble(Character person) => person.Node.GetBelow<HintBubble>()!.Node;
 
     /// Half a minute of peace, then one after the other, six at most; whoever had one rests, and who is packed away or thrown away does not count.
