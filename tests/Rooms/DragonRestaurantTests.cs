@@ -187,6 +187,22 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
     }
 
     [Fact]
+    public void A_dragon_with_a_wrong_bag_waits_until_the_book_is_shut()
+    {
+        Counter.rewardStarCount = 2;
+        var order = Assert.Single(Cards);
+        var bag = Pack(Make(order.foodBaseId), order.paperType);
+        Give(bag, Dragon(Other(order.paperType)));
+        Theatre.Play(2);
+        GameUI.Instance.ShowUI(UIPanelEnum.UI_HandBook);
+        Theatre.Play(8);
+        GameUI.Instance.HideAllUI();
+        Tap(bag.Node);
+        Theatre.Play(8);
+        Assert.Equal(2, Counter.rewardStarCount);
+    }
+
+    [Fact]
     public void The_same_food_in_both_colours_is_two_orders()
     {
         var first = Assert.Single(Cards);

@@ -45,7 +45,7 @@ public class PetFairy : BagBanGoods
         (_floating, skAnim) = (new(this), Node.GetBelow<Rig>(inactiveToo: true)!);
         mouthVesel = Node.Part<AnimalMouth>("mouth");
         mouthVesel.onChildAdded += OnEatFood;
-        countDown.onCDFin += FlyAway;
+        countDown.onCDFin += LosePatience;
         onInVessel += _ => countDown.PauseCD(IsInDrawer);
         onOutVessel += LeavePlace;
         EventManager.Instance.Register(EventID.OnSwitchShape_Before, SwitchShapeBefore);
@@ -110,6 +110,13 @@ public class PetFairy : BagBanGoods
     }
 
     RigPlay? React(string mood) => skAnim.PlayOnce(mood, moren);
+
+    /// Not while something lies over the room: nobody could feed it.
+    void LosePatience()
+    {
+        if (QuitTime.IsSomethingInFront) countDown.StartCD(leaveWithoutFeedTime);
+        else FlyAway();
+    }
 
     public void FlyAway()
     {

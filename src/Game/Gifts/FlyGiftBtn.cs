@@ -20,6 +20,7 @@ public sealed class FlyGiftBtn : MyCollButton
     {
         (this.onGetGift, this.onCollectGift) = (onGetGift, onCollectGift);
         KillTweens();
+        audioId = AudioManager.Instance.PlaySound(SoundType.flyGiftEnter, loop: true);
         moveYTween = Node.LocalMoveYTo(Node.LocalPosition.Y + 0.6f, 1).Sway();
         moveXTween = Node.LocalMoveXTo(endLPosX, duration).With(Ease.Linear).OnComplete(CollectGift);
     }
@@ -27,6 +28,7 @@ public sealed class FlyGiftBtn : MyCollButton
     /// Waits unseen and unheard, or flies on.
     public void Halt(bool isHalted)
     {
+        if (Node.IsOn != isHalted) return;
         Node.IsOn = !isHalted;
         AudioManager.Instance.StopSound(audioId);
         if (!isHalted) audioId = AudioManager.Instance.PlaySound(SoundType.flyGiftEnter, loop: true);

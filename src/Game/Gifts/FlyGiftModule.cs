@@ -1,4 +1,6 @@
+using System.Collections;
 using System.Numerics;
+using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
@@ -15,22 +17,25 @@ public sealed class FlyGiftModule : IModule
     readonly List<FlyGiftBtn> nowFlyGifts = [];
     /// After each comes the next.
     bool isLoopCreat = true;
+    Routine? _watch;
 
     public void Start()
     {
         cd.onCDFin += CreatGift;
-        GameUI.Instance.onShowUI += FlyOrWait;
-        GameUI.Instance.onHideUI += FlyOrWait;
+        _watch = RoutineUtils.StartRoutine_z(FlyOrWait());
     }
 
-    public void Delete()
-    {
-        GameUI.Instance.onShowUI -= FlyOrWait;
-        GameUI.Instance.onHideUI -= FlyOrWait;
-    }
+    public void Delete() => _watch?.Stop();
 
     /// Nobody can take them while something lies over the room.
-    void FlyOrWait(UIBase? panel = null) => nowFlyGifts.ForEach(balloon => balloon.Halt(!cd.IsCding || GameUI.Instance.IsAnyUIShowed));
+    IEnumerator FlyOrWait()
+    {
+        for (; ; )
+        {
+            foreach (var balloon in nowFlyGifts) balloon.Halt(!cd.IsCding || QuitTime.IsSomethingInFront);
+            yield return null;
+        }
+    }
 
     public void StartCdGift(float delayMin) => cd.StartCD(TimeSpan.FromSeconds((int)(delayMin * 60)));
 
@@ -39,7 +44,6 @@ public sealed class FlyGiftModule : IModule
     {
         cd.PauseCD(isPause);
         if (isDelNowGift) nowFlyGifts.ToList().ForEach(balloon => balloon.CollectGift());
-        FlyOrWait();
     }
 
     /// For good.
@@ -60,6 +64,5 @@ public sealed class FlyGiftModule : IModule
         if (SpawnManager.Instance.CreateObject_Temp(MyConst.flyGift, scene.MainCam.Node, place with { Z = Depth })?.entityBase is not FlyGiftBtn balloon) return;
         nowFlyGifts.Add(balloon);
         balloon.FlyToTar(-way, CrossingSeconds, null, () => nowFlyGifts.Remove(balloon));
-        FlyOrWait();
     }
 }

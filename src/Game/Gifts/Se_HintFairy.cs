@@ -72,6 +72,7 @@ public sealed partial class Se_HintFairy : MyCollButton
         while (true)
         {
             yield return Wait.Seconds(Away);
+            yield return Wait.While(() => QuitTime.IsSomethingInFront);
             hintDetail = RandomHintBubbleType();
             if (hintDetail is not { } hint) yield break;
             canClick = true;
@@ -84,7 +85,8 @@ public sealed partial class Se_HintFairy : MyCollButton
                 hint.Draw(hintSR, new(1.3f));
                 ScaleBubble(1.1f, 0.4f).OnComplete(() => ScaleBubble(0.9f, 1).Sway());
             }
-            yield return Wait.Seconds(Stays);
+            do yield return Wait.Seconds(Stays);
+            while (QuitTime.IsSomethingInFront);
             canClick = false;
             ScaleBubble(0, 0.3f).With(Ease.InBack);
             Slide(isIn: false).After(0.5f);

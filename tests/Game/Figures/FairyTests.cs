@@ -44,6 +44,11 @@ public sealed class FairyTests : IDisposable
         Theatre.Play(4);
         Assert.True(Pet.Node.Part<AnimalMouth>("mouth").canUseVessel);
         Assert.InRange(Pet.LeaveTime.TotalSeconds, 1, 6);
+        // Behind a panel nobody can feed it.
+        GameUI.Instance.ShowUI(UIPanelEnum.UI_AdsRewardDiamond);
+        Theatre.Play(12);
+        GameUI.Instance.HideAllUI();
+        Pet.LeaveTime = TimeSpan.FromSeconds(6);
         Theatre.Play(12);
         Assert.Null(SpawnManager.Instance.GetUsingCacheBaseId(MothCat));
         Assert.Empty(_room.Errors);

@@ -135,6 +135,25 @@ public sealed class GiftTests : IDisposable
         Assert.Empty(_visit.Errors);
     }
 
+    /// She came and went behind it.
+    [Fact]
+    public void The_fairy_waits_until_the_book_is_shut()
+    {
+        static bool IsHere() => ModuleManager.Instance.hintFairyModule!.hintFairy!.Node.IsOn;
+        GameUI.Instance.ShowUI(UIPanelEnum.UI_HandBook);
+        Theatre.Play(140);
+        Assert.False(IsHere());
+        GameUI.Instance.HideAllUI();
+        Theatre.Play(1);
+        Assert.True(IsHere());
+        GameUI.Instance.ShowUI(UIPanelEnum.UI_HandBook);
+        Theatre.Play(25);
+        Assert.True(IsHere());
+        GameUI.Instance.HideAllUI();
+        Theatre.Play(12);
+        Assert.False(IsHere());
+    }
+
     static FlyGiftBtn? Balloon() => Camera.Main.Node.GetBelow<FlyGiftBtn>();
 
     [Fact]
@@ -155,9 +174,11 @@ public sealed class GiftTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_present_in_the_sky_waits_while_something_lies_before_it(bool isPanel)
+    [InlineData("panel")]
+    [InlineData("telescope")]
+    [InlineData("film")]
+    [InlineData("question")]
+    public void A_present_in_the_sky_waits_while_something_lies_before_it(string thing)
     {
         _visit.Go("Home");
         GameUI.Instance.HideAllUI();
@@ -165,14 +186,15 @@ public sealed class GiftTests : IDisposable
         Theatre.Play(4);
         var place = Balloon()!.pos;
         var telescope = Scene.Find<Ho_Te>()!;
-        if (isPanel) GameUI.Instance.ShowUI(UIPanelEnum.UI_AdsRewardDiamond);
-        else telescope.OnMouseClick.Raise();
-        Theatre.Play(20);
+        if (thing == "panel") GameUI.Instance.ShowUI(UIPanelEnum.UI_AdsRewardDiamond);
+        else if (thing == "telescope") telescope.OnMouseClick.Raise();
+        else if (thing == "film") RewardedAds.Instance.ShowAds(static () => { });
+        else Fingers.PressBack();
+        Theatre.Play(5);
         Assert.Null(Balloon());
-        GameUI.Instance.HideAllUI();
-        telescope.CloseTelescope();
-        Theatre.Step();
-        Assert.Equal(place.X, Balloon()!.pos.X, 0.1f);
+        Fingers.PressBack();
+        Theatre.Play(0.4f);
+        Assert.Equal(place.X, Balloon()!.pos.X, 1f);
         Theatre.Play(0.5f);
         RoomFinger.TapAt(Balloon()!.Node);
         Assert.True(GameUI.Instance.IsUIShowed(UIPanelEnum.UI_GiftDimond));

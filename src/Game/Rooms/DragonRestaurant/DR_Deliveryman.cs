@@ -103,6 +103,12 @@ public sealed class DR_Deliveryman : BasicEntity
 
     void OnMadFin()
     {
+        // Nobody could take it back.
+        if (QuitTime.IsSomethingInFront)
+        {
+            madCd.StartCD(TimeSpan.FromSeconds(Patience));
+            return;
+        }
         foodBagVessel.SetVesselCanUse(false);
         GiveBack();
         isMadding = true;
