@@ -67,8 +67,9 @@ public sealed class PutAwayTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Nothing_is_lost_when_the_program_is_cut_off_then_and_who_comes_back_finds_the_room_as_it_was()
+    /// Also while the game asks whether to stop.
+    [Theory, InlineData(false), InlineData(true)]
+    public void Nothing_is_lost_when_the_program_is_cut_off_then_and_who_comes_back_finds_the_room_as_it_was(bool isAsked)
     {
         MoveCam.Instance.GoTo(Apple.pos.X + 2);
         Apple.OutVessel(true);
@@ -76,6 +77,8 @@ public sealed class PutAwayTests : IDisposable
         Apple.HitVessel();
         Theatre.Play(2);
         var (place, view) = (Apple.pos, Camera.Main.Node.Position);
+        if (isAsked) Fingers.PressBack();
+        Theatre.Step();
         _visit.PutAway();
         Theatre.Play(1);
         Assert.Equal((place, view, false), (Apple.pos, Camera.Main.Node.Position, GameUI.Instance.IsAnyUIShowed));

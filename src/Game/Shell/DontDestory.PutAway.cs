@@ -14,9 +14,10 @@ public sealed partial class DontDestory
         (Host.PutAway, Host.IsFinishing) = (null, null);
     }
 
+    /// The question whether to stop hinders nobody: it stays while the room is left.
     static bool IsPlaying => SaveManager.Instance.statesType == SaveManager.StatesType.playing
         && MyGlobal.Instance.activeRoomType is >= RoomNameType.FairyIsland and <= RoomNameType.HiddenRoom
-        && !QuitTime.IsSomethingInFront && NoobGuideCtrl.Instance.noobMask is null or { IsGone: true };
+        && (!QuitTime.IsSomethingInFront || Scene.Find<QuitPanel>() is not null) && NoobGuideCtrl.Instance.noobMask is null or { IsGone: true };
 
     void KeepRoom()
     {
