@@ -49,6 +49,19 @@ public abstract class ShippedRoom : IDisposable
         return thing;
     }
 
+    /// It is let go where a place takes it, and there at the face of a friend who stands before that.
+    protected static T Offer<T>(T thing, Vessel place) where T : Goods
+    {
+        const int mao = 1012;
+        var (friend, middle) = (Make(mao), place.this_Coll2D!.Bounds.Centre);
+        friend.pos = middle.At(-5);
+        friend.pos += (middle - friend.Node.FindChild("EyesPos")!.Position.Flat()).At(0);
+        thing.TouchDown();
+        thing.pos += (middle - thing.this_Coll2D!.Bounds.Centre).At(0);
+        thing.TouchUp();
+        return thing;
+    }
+
     protected void Go(string room) => _visit.Go(room);
 
     protected void Restart() => _visit.Restart();

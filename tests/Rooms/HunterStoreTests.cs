@@ -113,6 +113,14 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
     }
 
     [Fact]
+    public void With_a_friend_in_front_the_trader_and_the_letter_box_still_have_what_they_wait_for()
+    {
+        Assert.Same(Trader.traderVessel, Offer(Make(Things().Wanted), Trader.traderVessel).parentVessel);
+        Assert.NotSame(Trader.traderVessel, Offer(Make(TinLantern), Trader.traderVessel).parentVessel);
+        Assert.Same(The<HS_LetterBoxVessel>(), Offer(Make(MyConst.HS_letter_01), The<HS_LetterBoxVessel>()).parentVessel);
+    }
+
+    [Fact]
     public void One_thing_may_be_taken_from_the_open_cupboard_and_its_place_is_filled_again()
     {
         // Only after a wish of today he surely has another one.

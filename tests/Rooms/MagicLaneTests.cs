@@ -17,6 +17,14 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
 
     static ML_Store Shop(RoomNameType way) => Scene.FindAll<ML_Store>().Single(shop => shop.tarRoomType == way);
 
+    [Fact]
+    public void A_gem_is_for_a_closed_shop_also_when_a_friend_stands_there()
+    {
+        var stand = Shop(RoomNameType.Castle).Node.Part<Vessel>("oreStoneVessel");
+        Assert.Same(stand, Offer(Make(MyConst.oreStone_blue), stand).parentVessel);
+        Assert.NotSame(stand, Offer(Make(MyConst.oreStone_blue), stand).parentVessel);
+    }
+
     /// Left while the gem falls in, and when the door is open.
     [Theory, InlineData(0), InlineData(2)]
     public void A_gem_opens_a_door_and_is_used_up_by_the_way_through_it(float seconds)

@@ -21,7 +21,7 @@ public class Cup : Goods, IDragHitTar
 
     public Cup()
     {
-        hitTitles = [ground, groundVessel, rock, chair, trash, shelf, cup];
+        (hitTitles, hitCharaTitles) = ([ground, groundVessel, rock, chair, trash, shelf, cup], [characters_hand]);
         canRebuild = true;
     }
 

@@ -47,6 +47,16 @@ public sealed class CrockeryTests : IDisposable
         Assert.Empty(_room.Errors);
     }
 
+    [Theory, InlineData("kitchen/tea_cup"), InlineData("kitchen/ladle")]
+    public void What_somebody_drinks_from_is_held_and_is_no_hat(string kind)
+    {
+        var (cup, person) = (_room.Make<Cup>(kind, 3), _room.Person("human_mao", -4));
+        _room.Drag(cup, person.mouthVessel!.Node);
+        Assert.Null(cup.parentVessel);
+        _room.Drag(cup, person.lHandVessel!.HitPointTf!);
+        Assert.Same(person.lHandVessel, cup.parentVessel);
+    }
+
     [Fact]
     public void A_thing_can_be_taken_down_and_made_again_with_what_lies_in_it()
     {

@@ -4,7 +4,7 @@ namespace Mossmere.Game;
 
 /// The letter box. Its flag is up as long as something waits in it.
 [NeedsChild("flag")]
-public sealed class HS_LetterBoxVessel : Vessel
+public sealed class HS_LetterBoxVessel : Vessel, IAwaits
 {
     public override void InitAll()
     {
@@ -25,5 +25,7 @@ public sealed class HS_LetterBoxVessel : Vessel
 
     void ShowFlag() => Node.Child("flag")!.IsOn = childGoodss.Count > 0;
 
-    public override bool CanInVessel(Goods goods) => goods is HS_Owl.IOwlLetter && base.CanInVessel(goods);
+    public Vessel? PlaceFor(Goods goods) => goods is HS_Owl.IOwlLetter ? this : null;
+
+    public override bool CanInVessel(Goods goods) => PlaceFor(goods) is not null && base.CanInVessel(goods);
 }

@@ -29,7 +29,7 @@ public sealed class HS_TraderCtrl : BasicEntity
         traderVessel = Node.Part<HS_TraderVessel>("traderVessel");
         traderBtn = traderVessel.Button();
         wanderConfigs = [.. HunterStoreConfigModel.OfRoom.npcWanderConfigModel.GroupBy(want => want.wanderType).Select(kind => kind.ToList())];
-        traderVessel.onAddGoods = OnAddGoods;
+        (traderVessel.isWanted, traderVessel.onAddGoods) = (IsWanted, OnAddGoods);
         shelfVessel.onGrabGoods = OnGrabGoods;
         traderBtn.OnMouseClick += OnClickTrader;
         foreach (var door in shelfDoorBtns) door.OnMouseClick += OnClickDoor;
@@ -100,11 +100,16 @@ public sealed class HS_TraderCtrl : BasicEntity
         ShakeHead();
     }
 
+    bool IsWanted(Goods goods)
+    {
+        var given = goods.saveEntity.id.baseId;
+        return wanderConfigs.Exists(kind => kind.Exists(want => want.wanderBaseId == given) && kind.Exists(want => want.wanderBaseId == wanderBaseId));
+    }
+
     /// Whether he takes it.
     public bool OnAddGoods(Goods inGoods)
     {
-        var given = inGoods.saveEntity.id.baseId;
-        if (!wanderConfigs.Exists(kind => kind.Exists(want => want.wanderBaseId == given) && kind.Exists(want => want.wanderBaseId == wanderBaseId)))
+        if (!IsWanted(inGoods))
         {
             ShakeHead();
             return false;

@@ -5,9 +5,11 @@ namespace Mossmere.Game;
 
 /// The trader's hands. What he takes he looks at and puts away; the rest falls out of them.
 [NeedsChild("collectPoint")]
-public sealed class HS_TraderVessel : Vessel
+public sealed class HS_TraderVessel : Vessel, IAwaits
 {
-    /// Does he take it?
+    /// Would he take it?
+    public Predicate<Goods>? isWanted;
+    /// It is his: does he take it?
     public Func<Goods, bool>? onAddGoods;
 
     Node collectPoint = null!;
@@ -17,6 +19,8 @@ public sealed class HS_TraderVessel : Vessel
         base.InitAll();
         collectPoint = Node.FindChild("collectPoint")!;
     }
+
+    public Vessel? PlaceFor(Goods goods) => isWanted?.Invoke(goods) == true ? this : null;
 
     public override void HowDoInVessel(Goods inGoods, Vector3 dropPos)
     {

@@ -128,7 +128,7 @@ public class ML_MagicCircleSaveData : BasicSaveData
 }
 
 /// A place for a gem. It nods when its point is reached.
-public sealed class MC_OreVessel : Vessel_PRS
+public sealed class MC_OreVessel : GemVessel
 {
     Tween? scaleTween;
 
