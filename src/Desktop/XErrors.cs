@@ -26,8 +26,6 @@ static unsafe partial class XErrors
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Save(nint display)
     {
-        // A postcard may still have to be drawn.
-        Painter.GiveUpCard();
         Theatre.Close();
         return 0;
     }

@@ -259,15 +259,19 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.All(MyConst.oreStoneList.SelectMany(All), stone => Assert.Equal(1, stone.Node.WorldScale.Y, 0.3f));
     }
 
+    /// Nor does it throw away what a child has laid into it.
     [Fact]
     public void Ore_that_nobody_takes_out_of_the_mine_cart_does_not_pile_up_without_end()
     {
+        var stones = Enumerable.Range(0, 9).Select(_ => Make(MyConst.oreStone_red)).ToList();
+        stones.ForEach(The<CM_TramcarVessel>().InVessel);
         for (var trips = 0; trips < 8; trips++)
         {
             The<CM_TramcarCtrl>().DriveOut();
             Theatre.Play(16);
         }
-        Assert.InRange(The<CM_TramcarVessel>().childGoodss.Count, 5, 12);
+        Assert.Equal(12, The<CM_TramcarVessel>().childGoodss.Count);
+        Assert.Equal(stones, The<CM_TramcarVessel>().childGoodss.Take(9));
     }
 
     [Theory, InlineData(4), InlineData(-4)]

@@ -166,6 +166,28 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
         Assert.Equal(before, HowTheyLie());
     }
 
+    /// At its edge, before the delivery dragon.
+    [Fact]
+    public void A_bag_that_is_let_go_on_the_bin_is_thrown_away()
+    {
+        var (bag, bin) = (Pack(Make(Apple), DragonRestaurant.PackPaperType.blue), The<Trash>());
+        bag.TouchDown();
+        bag.pos += (bin.this_Coll2D!.Bounds.Max - new Vector2(0.05f, 0.5f) - bag.this_Coll2D!.Bounds.Centre).At(0);
+        bag.TouchUp();
+        Assert.Same(bin, bag.parentVessel);
+    }
+
+    /// It would be gone for good.
+    [Fact]
+    public void A_potion_that_only_drinking_uses_up_is_not_flown_off()
+    {
+        const int leafPlate = 4110;
+        var (order, plate, potion) = (Assert.Single(Cards), Make(leafPlate), Make(MyConst.ML_potionShape));
+        plate.childVessel[0].InVessel(Make(order.foodBaseId));
+        plate.childVessel[0].InVessel(potion);
+        Assert.False(Hands(Dragon(order.paperType)).CanInVessel(Pack(plate, order.paperType)));
+    }
+
     /// The other colour, or what nobody ordered.
     [Theory, InlineData(true), InlineData(false)]
     public void A_wrong_bag_costs_a_star_unless_it_is_taken_back(bool isTakenBack)
@@ -443,19 +465,19 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
         Assert.Equal((true, false, true), (The<DR_PurpleFlower>().isOpen, The<DR_BlueFlower>().isZhan, The<DR_DragonClaw>().isShowClaw));
     }
 
-    /// Taken while it looks out it is free; otherwise it hides again, also when the room is left.
-    [Theory, InlineData(true), InlineData(false)]
-    public void A_monster_can_be_caught_while_it_looks_out(bool isCaught)
+    /// Taken while it looks out it is free; otherwise it hides again, also when the room is left, or below a finger that has waited too long.
+    [Theory, InlineData(0.2f, true), InlineData(0, false), InlineData(5, false)]
+    public void A_monster_can_be_caught_while_it_looks_out(float fingerRests, bool isCaught)
     {
         var barrel = The<DR_GuaiVessel>();
         Assert.All(barrel.childGoodss, monster => Assert.False(monster.CanTouch()));
         Theatre.Play(5);
         var peeking = Assert.Single(barrel.childGoodss, monster => monster.CanTouch());
         var id = peeking.saveEntity.id.baseId;
-        if (isCaught)
+        if (fingerRests > 0)
         {
             Fingers.Press(0, Show(peeking.Node));
-            Theatre.Play(0.2f);
+            Theatre.Play(fingerRests);
             Fingers.Move(0, new(400, 900));
             Theatre.Play(0.5f);
             Fingers.Release(0);

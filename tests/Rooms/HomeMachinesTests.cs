@@ -117,21 +117,26 @@ public sealed class HomeMachinesTests : AtHome
         Assert.Equal(1, The<ToiletPaper>().createdCount);
     }
 
+    /// Those that nobody takes away do not pile up without end.
     [Fact]
-    public void Twelve_photos_are_kept()
+    public void Twelve_photos_lie_at_the_camera_and_what_is_taken_away_stays()
     {
+        var taken = new List<Goods>();
         var turn = float.NaN;
-        for (var i = 0; i < 14; i++)
+        for (var i = 0; i < 15; i++)
         {
             Tap(The<TakePicture>().Node);
             Theatre.Play(2);
-            var printed = Scene.FindAll<Goods>().First(photo => photo.Node.Name == "photo" && photo.Node.Parent == The<TakePicture>().Node);
+            var printed = The<TakePicture>().Node.GetOfChildren<Goods>().Last();
             Assert.NotEqual(turn, printed.Node.LocalTurn);
             turn = printed.Node.LocalTurn;
+            if (i >= 2) continue;
+            taken.Add(printed);
             printed.HitVessel(new(15, -3));
         }
         var photos = Scene.FindAll<Goods>().FindAll(photo => photo.Node.Name == "photo");
-        Assert.Equal(12, photos.Count);
+        Assert.Equal(14, photos.Count);
+        Assert.Empty(taken.Except(photos));
         Assert.All(photos, photo => Assert.NotNull(photo.Node.Part<Sprite>("Photo").Live));
     }
 

@@ -96,8 +96,8 @@ static class Census
         // The workshop makes new brooms, of new parts.
         Ho_FlyBroomSaveData => true,
         { parPath: var path } when path.Contains("?look/broom/") => true,
-        // Snow is swept away, ice bursts, seeds are eaten, and letters and postcards thrown away.
-        SM_SnowCreatSaveData or SM_IceSaveData or FI_SeedSaveData or HS_LetterSaveData or { id.baseId: MyConst.HS_postCardCard } => true,
+        // Snow is swept away, ice bursts, seeds are eaten, parcels opened, and letters and postcards thrown away.
+        SM_SnowCreatSaveData or SM_IceSaveData or FI_SeedSaveData or HS_CargoPackBoxSaveData or HS_LetterSaveData or { id.baseId: MyConst.HS_postCardCard } => true,
         // Garments are put on.
         { id.baseId: MyConst.floorClothesId or MyConst.dragYijiaId } => true,
         // Berries are picked, and presents unpacked.

@@ -28,7 +28,7 @@ public abstract class MyTitle : Posed
     public bool onlyInclude;
     public InVesselZBaseType zBaseType;
     public InVesselXType getXType = InVesselXType.limitInVessel;
-    /// When full it still takes a thing and gives up its oldest.
+    /// When full it still takes a thing and gives up its oldest, if that is not locked.
     public bool canOverride = true;
 
     /// A thing begins to come in, has come in, begins to go out, has gone out.

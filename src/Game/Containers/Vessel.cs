@@ -78,7 +78,7 @@ public class Vessel : MyTitle, IEntityBase
     protected bool HasRoomFor(Goods goods, Vector2 larger = default)
     {
         var room = (this_Coll2D?.Bounds.Size ?? default) + larger;
-        return maxCount != 0 && (!limitWidth || room.X >= goods.size.X) && (!limitHeight || room.Y >= goods.size.Y) && (!IsFull() || canOverride);
+        return maxCount != 0 && (!limitWidth || room.X >= goods.size.X) && (!limitHeight || room.Y >= goods.size.Y) && (!IsFull() || canOverride && childGoodss[0].canTouch);
     }
 
     /// Takes a thing into the list. Gives what had to leave for it.

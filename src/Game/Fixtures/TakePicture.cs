@@ -3,7 +3,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A camera that prints what its lens sees. Nobody keeps more than the newest photos.
+/// A camera that prints what its lens sees. Of the photos that nobody takes away only the newest lie there.
 [NeedsChild("FlashLight_Big"), NeedsChild("FlashLight_Small")]
 public sealed class TakePicture : PlayAnimRandomReturn_Click
 {
@@ -64,10 +64,10 @@ public sealed class TakePicture : PlayAnimRandomReturn_Click
         KeepNewest(photo);
     }
 
-    /// What was thrown away comes back as a new photo.
+    /// What was thrown away comes back as a new photo. What was taken away is the child's.
     void KeepNewest(Goods photo)
     {
-        _photos.RemoveAll(old => old.IsGone || old == photo);
+        _photos.RemoveAll(old => old.IsGone || old == photo || old.Node.Parent != Node);
         _photos.Add(photo);
         if (_photos.Count <= Keeps) return;
         SpawnManager.Instance.MyDestory(_photos[0], true);

@@ -135,7 +135,12 @@ public sealed class TouchFrame : SceneSingleton<TouchFrame>
             item.OnTouchDrag();
             item.MyOnTouchDrag.Raise();
         }
-        else if (!item.HasStayed) TellPress(item);
+        else if (!item.HasStayed)
+        {
+            // It may have been locked while the finger rested on it.
+            if (item.CanTouch()) TellPress(item);
+            else RemoveTouchItem_Up(item, false);
+        }
     }
 
     TouchItem? HeldBy(Finger finger)

@@ -41,6 +41,17 @@ public sealed class VesselTests : IDisposable
         Assert.Equal((stool, null), (_new.parentVessel, _old.parentVessel));
     }
 
+    /// Nobody would free it any more.
+    [Fact]
+    public void A_full_one_does_not_give_up_what_is_locked()
+    {
+        var stool = Stool();
+        stool.InVessel(_old);
+        Assert.True(stool.CanInVessel(_new));
+        _old.SetCanTouch(false);
+        Assert.False(stool.CanInVessel(_new));
+    }
+
     /// Where the oldest goes. A tray stands beside, with room for it.
     [Theory]
     [InlineData(SetFull.noMove, false, 0, -2.5f, "")]

@@ -65,14 +65,14 @@ public sealed class CM_TramcarCtrl : BasicEntity
 
     void LoadOre()
     {
-        for (var left = Chance.Below(MostOre - LeastOre + 1) + LeastOre; left > 0; left--)
+        // What nobody takes out would pile up without end.
+        var room = MostLying - tramcarVessel.childGoodss.OfType<OreStone>().Count();
+        for (var left = Math.Min(room, Chance.Below(MostOre - LeastOre + 1) + LeastOre); left > 0; left--)
         {
             if (SpawnManager.Instance.CreateObject(Chance.AnyOf(MyConst.oreStoneList), tramcarVessel.Node)?.entityBase is not Goods stone) continue;
             stone.localPos = new(Chance.Between(-1, 1), Chance.Between(0, 1), 0);
             tramcarVessel.InVessel(stone);
         }
-        // What nobody takes out would pile up without end.
-        foreach (var oldest in tramcarVessel.childGoodss.OfType<OreStone>().SkipLast(MostLying).ToList()) oldest.InTrash();
     }
 }
 
