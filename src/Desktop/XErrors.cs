@@ -26,6 +26,8 @@ static unsafe partial class XErrors
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static int Save(nint display)
     {
+        // A postcard may still have to be drawn.
+        Painter.GiveUpCard();
         Theatre.Close();
         return 0;
     }

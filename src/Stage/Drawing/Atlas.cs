@@ -107,6 +107,8 @@ static class Atlas
         raster.LastShown = raster.Page!.LastShown = _frame;
     }
 
+    public static void GiveUpCard() => (_context as GRContext)?.AbandonContext();
+
     public static void Clear()
     {
         while (_pages.Count > 0) Drop(_pages[^1]);

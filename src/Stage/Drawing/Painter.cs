@@ -81,6 +81,13 @@ public static class Painter
         Atlas.Clear();
     }
 
+    /// Nothing can be asked of the graphics card any more. What is still to be drawn, the processor draws.
+    public static void GiveUpCard()
+    {
+        Atlas.GiveUpCard();
+        Release();
+    }
+
     /// The world moves by whole pixels under a camera, so that nothing shimmers when it pans.
     static View ViewOf(Camera camera, float scale, float left, float top)
     {
