@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
 {
     const int Human = 1011, Animal = 1211, Star = 6510, Heart = 6511, Orc = 6513, Person = 6514, Beast = 6515;
-    const int SunBag = 6502, MoonBag = 6505, LooseSun = 6506, Sprout = 6020, Young = 6021, Sunflowers = 6022, Moonflowers = 6025, Sun = 6520, Bell = 6521, Love = 6522, Moonflower = 6523;
+    const int SunBag = 6502, MoonBag = 6505, LooseSun = 6506, LooseBell = 6507, Sprout = 6020, Young = 6021, Sunflowers = 6022, Moonflowers = 6025, Sun = 6520, Bell = 6521, Love = 6522, Moonflower = 6523;
     const int FoxEgg = 3204;
 
     static void LetGo(Goods goods, Vector3 place)
@@ -178,6 +178,20 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
     }
 
     // The marsh
+
+    /// High in the air, and with the bag right before the mud: pixels from the top.
+    [Theory, InlineData(300), InlineData(950)]
+    public void Seeds_that_are_poured_over_the_marsh_fall_into_the_mud(int fromTop)
+    {
+        var marsh = The<FI_PathFindVessel>();
+        Fingers.Press(0, Show(Named("seeds_bell").Node));
+        MoveCam.Instance.GoTo(marsh.pos.X);
+        Theatre.Step();
+        Fingers.Move(0, RoomFinger.PlaceOf(marsh.Node) with { Y = Camera.ScreenHeight - fromTop });
+        Theatre.Play(3);
+        Assert.NotEmpty(All(LooseBell));
+        Assert.All(All(LooseBell), seed => Assert.Same(marsh, seed.parentVessel));
+    }
 
     [Fact]
     public void The_bird_comes_for_seeds_and_sits_on_its_perch_again()

@@ -97,3 +97,11 @@ public sealed class FI_EndToTargetVessel_mud : EndToTargetVessel
 {
     public override bool CanInVessel(Goods goods) => goods is IHuman or BigFairy && base.CanInVessel(goods);
 }
+
+/// Seeds that are poured out high over the marsh fall into the mud, not behind it.
+public sealed class FI_EndToTargetVessel_seed : EndToTargetVessel
+{
+    public FI_EndToTargetVessel_seed() => onlyInclude = false;
+
+    public override bool CanInVessel(Goods goods) => goods is IFI_SpillSeed && base.CanInVessel(goods);
+}
