@@ -189,9 +189,10 @@ public sealed class CastleTests() : ShippedRoom("Castle")
         LeaveAndComeBack();
         Assert.Equal(["toy_drum"], PulledOutOfTheDark());
         OpenGate();
+        Assert.False(Named("slab_crown").CanTouch());
         Assert.Empty(PulledOutOfTheDark());
         Assert.All(["gold_crown", "key_crow", "monkey"], name => Assert.True(Named(name).CanTouch()));
-        Assert.False(Named("slab_crown").CanTouch());
+        Assert.All(The<WardrobeClothes_CharaLike_WithHand>().Node.GetAllBelow<Vessel>(), place => Assert.True(place.canUseVessel));
     }
 
     /// In the court somebody may stand before it, in the dark garden it shines through the night.

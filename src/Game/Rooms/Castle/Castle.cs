@@ -47,8 +47,9 @@ public sealed class Castle : RoomBase
     {
         _garden.LetPiecesBeFound(isUnlockLeftDoor);
         _tower.LetPiecesBeFound(isUnlockRightDoor);
-        if (!isUnlockLeftDoor) _garden.KeepThings();
+        // The garden's night reaches over the edge of the tower's: whoever keeps something first gives it back.
         if (!isUnlockRightDoor) _tower.KeepThings();
+        if (!isUnlockLeftDoor) _garden.KeepThings();
     }
 
     public override bool IsDarkAt(Vector2 place) =>
