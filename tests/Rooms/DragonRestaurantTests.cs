@@ -364,6 +364,21 @@ public sealed class DragonRestaurantTests() : ShippedRoom("DragonRestaurant")
         Assert.All(Babies, baby => Assert.True(Vector2.Distance(baby.defLPos.Flat(), baby.localPos.Flat()) < 0.6f));
     }
 
+    /// A finger holds them by the middle.
+    [Fact]
+    public void Whoever_comes_to_the_end_of_the_table_without_a_chair_sits_down_on_the_next_free_one()
+    {
+        var end = The<DR_MissingChair>().this_Coll2D!.Bounds.Centre;
+        foreach (var chair in Chairs.OrderBy(chair => chair.pos.X))
+        {
+            var guest = Make(Rabbit);
+            guest.TouchDown();
+            guest.pos = end.At(0) + guest.offset.At(0);
+            guest.TouchUp();
+            Assert.Same(chair.chairVessel, guest.parentVessel);
+        }
+    }
+
     [Fact]
     public void Whatever_is_begged_for_or_ordered_lies_in_this_room() =>
         Assert.DoesNotContain(MyConst.DR_dragonBabyWanderFoods.Concat(MyConst.DR_deliveryFoods), food => All(food).Count == 0);

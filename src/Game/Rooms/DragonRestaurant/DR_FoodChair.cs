@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -51,4 +52,19 @@ public class DR_FoodChairSaveEntity(EEntityType type, IEntityBase owner) : Basic
 public class DR_FoodChairSaveData : BasicSaveData
 {
     [OfThing(IsAsMade = true)] public bool isLeftChair;
+}
+
+/// A place at the table where the chair is still to be found. Whoever is let go there sits down on the nearest free one.
+public sealed class DR_MissingChair : Vessel
+{
+    public DR_MissingChair() => (Mytitle, onlyInclude) = (_MyTitleEnum.chair, true);
+
+    public override bool IsPassThrough => true;
+
+    Chair? NearestFree => (RoomBase.Instance as DragonRestaurant)?.foodChairs
+        .Select(chair => chair.chairVessel).Where(seat => seat.IsActive && seat.childGoodss.Count == 0).NearestTo(pos);
+
+    public override bool CanInVessel(Goods goods) => goods is IHumanSize && NearestFree?.CanInVessel(goods) == true;
+
+    public override void InVessel(Goods goods, Vector3 dropPos) => NearestFree!.InVessel(goods, dropPos);
 }
