@@ -213,21 +213,22 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
 
     /// Left when it lies there, and once while it grows.
     [Theory, InlineData("0240", 3267, 5), InlineData("14.42.25.51", MyConst.floorClothesId, 5), InlineData("01.13.35.50", 2525, 5), InlineData("03.31.05.54", 2529, 1.5f)]
-    public void Every_figure_gives_something_that_can_be_taken_before_the_wheel(string points, int reward, float seconds)
+    public void Every_figure_gives_something_that_can_be_taken_beside_the_wheel(string points, int reward, float seconds)
     {
         FillWheel();
         var before = All(reward).ConvertAll(thing => thing.saveEntity.id);
-        void IsBeforeTheWheel()
+        void IsBesideTheWheel()
         {
             var given = Assert.Single(All(reward), thing => !before.Contains(thing.saveEntity.id));
             Assert.NotNull(RoomFinger.PointOn(given.Node));
-            Assert.Equal(Wheel.pos.X, given.pos.X, 3f);
+            Assert.Equal(Wheel.pos.X, given.pos.X, 4.5f);
+            Assert.DoesNotContain(Wheel.Node.GetAllBelow<MC_OreVessel>(), slot => given.this_Coll2D!.Contains(slot.this_Coll2D!.Bounds.Centre));
         }
         Draw(points);
         Theatre.Play(seconds);
-        if (seconds > 3) IsBeforeTheWheel();
+        if (seconds > 3) IsBesideTheWheel();
         LeaveAndComeBack();
-        IsBeforeTheWheel();
+        IsBesideTheWheel();
     }
 
     [Fact]
