@@ -18,7 +18,7 @@ public sealed partial class HitSth
     /// Rather farther on than back on its way. The answer is between least and most, in the units in which it lies itself.
     public static float Beside(Goods goods, Vector2 place, IEnumerable<Goods> others, float least, float most, Predicate<float>? isSeenAt = null)
     {
-        const float covers = 0.55f, onOneSpot = 0.3f, free = 0.6f, squeezed = 1.3f;
+        const float covers = 0.55f, onOneSpot = 0.3f, free = 0.6f, squeezed = 1.5f;
         const int steps = 8;
         var (width, space) = (goods.size.X, goods.Node.Parent);
         List<float> taken = [.. from other in others
