@@ -7,7 +7,7 @@ namespace Mossmere.Game.Tests;
 /// The mermaid beach as it is shipped.
 public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
 {
-    const int Lemon = 70, Scissors = 3241, VacuumBag = 3242;
+    const int Lemon = 70, Pear = 2522, Scissors = 3241, VacuumBag = 3242;
 
     // The rock
 
@@ -497,6 +497,24 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Make(1012).HitVessel(toy.pos.Flat());
         Theatre.Play(2);
         Assert.True(sand.childGoodss.OfType<Character>().Single().pos.Z < toy.pos.Z - 0.1f);
+    }
+
+    /// She is let go while she thinks.
+    [Theory, InlineData("soft_sand", false), InlineData("shallows", false), InlineData("rowboat/bottom", true)]
+    public void The_pear_fairy_hangs_upside_down_to_think_but_not_with_her_face_in_sand_or_water(string place, bool hangs)
+    {
+        var fairy = Make(Pear);
+        bool IsUpsideDown() => fairy.Node.GetBelow<Rig>()!.Now!.Time is > 6 and < 8.4f;
+        Theatre.Play(7);
+        Assert.True(IsUpsideDown());
+        Room.Part<Vessel>($"place/{place}").InVessel(fairy);
+        var hung = false;
+        for (var second = 0; second < 15; second++)
+        {
+            Theatre.Play(1);
+            hung |= IsUpsideDown();
+        }
+        Assert.Equal(hangs, hung);
     }
 
     // The fish

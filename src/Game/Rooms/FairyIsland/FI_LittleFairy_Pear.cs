@@ -1,0 +1,22 @@
+using Mossmere.Stage;
+
+namespace Mossmere.Game;
+
+/// Hangs upside down to think, but not in water or sand, where her face would be below.
+[NeedsCall(UpsideDown)]
+public sealed class FI_LittleFairy_Pear : LittleFairy
+{
+    const string UpsideDown = "upsideDown";
+
+    public override void InitAll()
+    {
+        base.InitAll();
+        onInVessel += _ => StayUpright();
+        skAnim.WhenCalled(UpsideDown, StayUpright);
+    }
+
+    void StayUpright()
+    {
+        if (parentVessel is WaterVessel) SetAnim(animName_moren, true);
+    }
+}
