@@ -180,17 +180,23 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
     // The marsh
 
     /// High in the air, and with the bag right before the mud: pixels from the top.
-    [Theory, InlineData(300), InlineData(950)]
+    [Theory, InlineData(300), InlineData(900)]
     public void Seeds_that_are_poured_over_the_marsh_fall_into_the_mud(int fromTop)
     {
         var marsh = The<FI_PathFindVessel>();
         Fingers.Press(0, Show(Named("seeds_bell").Node));
+        Theatre.Play(0.1f);
         MoveCam.Instance.GoTo(marsh.pos.X);
         Theatre.Step();
         Fingers.Move(0, RoomFinger.PlaceOf(marsh.Node) with { Y = Camera.ScreenHeight - fromTop });
         Theatre.Play(3);
-        Assert.NotEmpty(All(LooseBell));
+        Assert.InRange(All(LooseBell).Count, 10, 20);
         Assert.All(All(LooseBell), seed => Assert.Same(marsh, seed.parentVessel));
+        Fingers.Release(0);
+        Theatre.Play(0.1f);
+        var heights = All(LooseBell).ToDictionary(seed => seed.saveEntity.id, seed => seed.endlocalPos.Y);
+        LeaveAndComeBack();
+        Assert.All(All(LooseBell), seed => Assert.Equal(heights[seed.saveEntity.id], seed.localPos.Y, 0.01f));
     }
 
     [Fact]

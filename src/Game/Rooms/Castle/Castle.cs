@@ -47,7 +47,7 @@ public sealed class Castle : RoomBase
     {
         _garden.LetPiecesBeFound(isUnlockLeftDoor);
         _tower.LetPiecesBeFound(isUnlockRightDoor);
-        // The garden's night reaches over the edge of the tower's: whoever keeps something first gives it back.
+        // The garden's night reaches over the tower's first niche: what lies there belongs to the tower.
         if (!isUnlockRightDoor) _tower.KeepThings();
         if (!isUnlockLeftDoor) _garden.KeepThings();
     }

@@ -31,10 +31,16 @@ public sealed class FI_PathFindVessel : FI_MarshVessel
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 
+    /// Seeds lie where they lay, also in the back of the mud, where nobody stands.
     public override bool InitInVessel(Goods goods)
     {
+        var height = goods.localPos.Y;
         if (!base.InitInVessel(goods)) return false;
-        if (goods is IFI_SpillSeed seed) childSeeds.Add(seed);
+        if (goods is IFI_SpillSeed seed)
+        {
+            goods.SetLocalPosY(height);
+            childSeeds.Add(seed);
+        }
         else if (goods is IFI_SeedEater eater) childSeedEater.Add(eater);
         return true;
     }
