@@ -28,7 +28,7 @@ public sealed class HintBubble : BasicEntity
     public static HintBubble? Below(Node holder) => holder.GetOfChildren<HintBubble>().FirstOrDefault();
 
     /// A part of a thought: it comes and goes, and makes way by itself.
-    public static bool Shows(Drawable picture) => picture.Node.GetAbove<HintBubble>() is not null;
+    public static bool Shows(Node picture) => picture.GetAbove<HintBubble>() is not null;
 
     /// The holder's bubble, made when first needed; a new one shows nothing yet.
     public static HintBubble? Of(Node holder, Vector3 localPos, int order = (int)Character.InsideOrder.hintBubble) =>

@@ -10,6 +10,8 @@ sealed class Face
     /// What carries him, such as a boat; or himself.
     readonly Node _carrier;
     readonly Lazy<(List<(Drawable Picture, Bounds Box, bool IsWing)> Pictures, Bounds Whole)> _looks;
+    /// Around all of him, with beating wings, seen from the feet at rest.
+    readonly Lazy<Bounds> _reach;
     /// Where the feet are at this moment; how far he will turn, and by how much grow, until he rests.
     readonly Vector2 _now;
     readonly float _turn, _growth = 1;
@@ -55,10 +57,15 @@ sealed class Face
             List<(Drawable Picture, Bounds Box, bool IsWing)> pictures =
             [
                 .. from picture in owner.GetAllBelow<Drawable>()
-                   where picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f && !HintBubble.Shows(picture) && !IsOfRider(picture)
+                   where picture is Sprite or Rig or RigLayer && picture.Alpha > 0.5f && !HintBubble.Shows(picture.Node) && !IsOfRider(picture)
                    select (picture, picture.Bounds, IsBackdrop(picture.Node, owner))
             ];
             return (pictures, pictures.Aggregate(default(Bounds?), (all, picture) => all?.Join(picture.Box) ?? picture.Box) ?? default);
+        });
+        _reach = new(() =>
+        {
+            var (min, max) = (_looks.Value.Whole.Min - _beat, _looks.Value.Whole.Max + _beat);
+            return Bounds.Of([.. from corner in new[] { min, max, new(min.X, max.Y), new(max.X, min.Y) } from rise in _rises select ToRest(corner) + new Vector2(0, rise)]);
         });
     }
 
@@ -103,7 +110,8 @@ sealed class Face
     static bool IsLandscape(Rig rig) => rig.Order < 0 && rig.Node.GetAbove<SortGroup>() is null;
 
     /// So far the edge of a wing goes to and fro.
-    static readonly Vector2[] _beats = [default, new(-0.25f, 0), new(0.25f, 0)];
+    static readonly Vector2 _beat = new(0.25f, 0);
+    static readonly Vector2[] _beats = [default, -_beat, _beat];
 
     /// Whether he will be seen at a point of the world. Wings lie behind all who are beside him.
     bool IsPaintedAt(Vector2 world, bool withWings)
@@ -144,6 +152,11 @@ sealed class Face
     public bool IsBefore(Face other) => DrawOrder.Compare(_owner, other._owner) > 0;
 
     public bool Touches(Bounds box) => _cheeks.MovedBy(Feet).Overlaps(box);
+
+    /// Otherwise neither hides anything of the other's face.
+    public bool IsNear(Face other) => Reaches(other) || other.Reaches(this);
+
+    bool Reaches(Face other) => other.Touches(_reach.Value.MovedBy(Feet));
 
     /// How many of another's eyes he would hide from before.
     public int Hides(Face other)

@@ -176,6 +176,7 @@ public sealed partial class HitSth
     /// One eye, or a whole face, which is worse than an eye of each of two. Of two at one depth either may come to be in front.
     static int Hidden(Face one, Face other)
     {
+        if (!one.IsNear(other)) return 0;
         var eyes = one.IsBeside(other) ? Math.Max(one.Hides(other), other.Hides(one)) : one.IsBefore(other) ? one.Hides(other) : other.Hides(one);
         return eyes > 1 ? 3 : eyes;
     }

@@ -21,7 +21,7 @@ public sealed partial class HitSth
         {
             0 => default,
             1 => points[0],
-            _ => OnFloor(goods, drop, vessel, points),
+            _ => Sight.AmongMany(() => OnFloor(goods, drop, vessel, points)),
         };
         if (vessel.Mytitle == _MyTitleEnum.chair && goods is ISitChair figure) end.Y += figure.sitOffsetY;
         return end.At(0);

@@ -12,9 +12,8 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
     public float PointFromGround(Vector3 worldPos)
     {
         const float edge = 0.01f;
-        foreach (var hit in Hits.Along(new(worldPos.X, worldPos.Y + edge), new(0, -1)))
-            if (hit.Node.Name == ObjectName) return MathF.Min(worldPos.Y, hit.Point.Y);
-        return worldPos.Y;
+        var floors = Hits.Along(new(worldPos.X, worldPos.Y + edge), new(0, -1), isMeant: static node => node.Name == ObjectName);
+        return floors is [var floor, ..] ? MathF.Min(worldPos.Y, floor.Point.Y) : worldPos.Y;
     }
 
     public void DropDown(Goods dropGoods, Vector3 dropPos)
@@ -22,7 +21,7 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         dropGoods.HangBelow(RoomBase.Instance?.GroundPar);
         dropGoods.ThisSortingOrder = 0;
         dropGoods.rotateTween = dropGoods.Node.LocalAnglesTo(default, 0.2f);
-        var place = RestingPlace(dropGoods, dropPos);
+        var place = Sight.AmongMany(() => RestingPlace(dropGoods, dropPos));
         dropGoods.SetPosZ(place.Z);
         HitSth.LayInFront(dropGoods, place.X);
         place.Z = dropGoods.pos.Z;
@@ -52,12 +51,10 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
         if (MyGlobal.Instance is not { leftRange.Position.X: var left, rightDownRange.Position.X: var right } || goods.Node.Parent is not { } floor) return place;
         var (half, origin) = (goods.size.X / 2, floor.Position.Flat());
         var (least, most) = (left + half - origin.X, right - half - origin.X);
-        if (goods.HasFace) return Sight.AmongMany(AmongFaces);
+        if (goods.HasFace) return origin + HitSth.BesideFaces(goods, place - origin, least, most, there => RestAt(origin + there) - origin, isLine: false, depth).Place;
         return place with { X = origin.X + HitSth.Beside(goods, place - origin, floor.GetOfChildren<Goods>(), least, most, x => IsSeenAt(place with { X = origin.X + x })) };
 
         bool IsSeenAt(Vector2 there) => Sight.IsSeenAt(goods, there, depth ?? there.Y);
-
-        Vector2 AmongFaces() => origin + HitSth.BesideFaces(goods, place - origin, least, most, there => RestAt(origin + there) - origin, isLine: false, depth).Place;
 
         // Before what would hide him.
         Vector2? RestAt(Vector2 there)
@@ -80,10 +77,9 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
     public void BringForward(Node cover)
     {
         var pictures = cover.GetAllBelow<Drawable>();
-        foreach (var small in RoomBase.Instance!.GroundPar.GetOfChildren<Goods>().ToList())
-            if (small.canTouch && small.this_Coll2D is { Bounds: var box } && pictures.Exists(picture => picture.Bounds.Overlaps(box))
-                && Sight.LiesFree(small) && Sight.CoverOf(small, small.pos.Flat(), small.pos.Z) == cover)
-                HopOut(small);
+        bool IsHidden(Goods small) => small.canTouch && small.this_Coll2D is { Bounds: var box } && pictures.Exists(picture => picture.Bounds.Overlaps(box))
+            && Sight.LiesFree(small) && Sight.CoverOf(small, small.pos.Flat(), small.pos.Z) == cover;
+        Sight.AmongMany(() => RoomBase.Instance!.GroundPar.GetOfChildren<Goods>().Where(IsHidden).ToList()).ForEach(HopOut);
     }
 
     /// Something that came back to its first place, where somebody stands before it now.

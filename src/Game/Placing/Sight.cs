@@ -89,14 +89,14 @@ static class Sight
 
     static Lazy<List<(Node Node, Bounds Box, Func<Vector2, bool> IsAt)>>? _covers;
 
-    static IEnumerable<(Node Node, Bounds Box, Func<Vector2, bool> IsAt)> Covers(Bounds box) => (_covers?.Value ?? AllCovers()).Where(cover => cover.Box.Overlaps(box));
+    static IEnumerable<(Node Node, Bounds Box, Func<Vector2, bool> IsAt)> Covers(Bounds box) => (_covers?.Value ?? AllCovers()).Where(cover => cover.Box.Overlaps(box) && !HintBubble.Shows(cover.Node));
 
     /// What is painted there hides a thing from the eye, what can be tapped or pulled there keeps the finger from it.
     static IEnumerable<(Node Node, Bounds Box, Func<Vector2, bool> IsAt)> AllCovers()
     {
         if (RoomBase.Instance is not { } room) yield break;
         foreach (var picture in room.Node.GetAllBelow<Drawable>())
-            if (picture.Alpha > 0.5f && !HintBubble.Shows(picture) && !room.IsNight(picture.Node)) yield return (picture.Node, picture.Bounds, picture.IsPaintedAt);
+            if (picture.Alpha > 0.5f && !room.IsNight(picture.Node)) yield return (picture.Node, picture.Bounds, picture.IsPaintedAt);
         foreach (var shape in room.Node.GetAllBelow<Collider>())
             if (shape.IsOn && IsFelt(shape.Node) && !room.IsNight(shape.Node)) yield return (shape.Node, shape.Bounds, shape.Contains);
     }

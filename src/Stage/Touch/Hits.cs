@@ -14,31 +14,21 @@ public static class Hits
     public static List<Hit> At(Vector2 world) => Along(world, default);
 
     /// All colliders along a ray, nearest first; one that holds the origin is hit at distance 0. Without a direction it asks for the point.
-    public static List<Hit> Along(Vector2 origin, Vector2 direction, float length = float.PositiveInfinity)
+    public static List<Hit> Along(Vector2 origin, Vector2 direction, float length = float.PositiveInfinity, Predicate<Node>? isMeant = null)
     {
         var hits = new List<Hit>();
-        Along(origin, direction, hits, length);
+        Along(origin, direction, hits, length, isMeant);
         return hits;
     }
 
     /// For whoever asks in every frame: the same into a list of its own.
-    public static void Along(Vector2 origin, Vector2 direction, List<Hit> hits, float length = float.PositiveInfinity)
+    public static void Along(Vector2 origin, Vector2 direction, List<Hit> hits, float length = float.PositiveInfinity, Predicate<Node>? isMeant = null)
     {
         hits.Clear();
         if (direction != default) direction = Vector2.Normalize(direction);
         foreach (var collider in Collider.Active)
-            if (collider.DistanceAlong(origin, direction) is { } distance && distance <= length)
-                Add(hits, new(collider, origin + distance * direction, distance));
+            if (isMeant?.Invoke(collider.Node) != false && collider.DistanceAlong(origin, direction) is { } distance && distance <= length
+                && origin + distance * direction is var point && Clip.Shows(collider.Node, point)) hits.Add(new(collider, point, distance));
+        hits.Sort(static (one, other) => one.Distance != other.Distance ? one.Distance.CompareTo(other.Distance) : DrawOrder.Compare(other.Node, one.Node));
     }
-
-    static void Add(List<Hit> hits, Hit hit)
-    {
-        if (!Clip.Shows(hit.Node, hit.Point)) return;
-        var place = hits.Count;
-        while (place > 0 && Comes(hit, hits[place - 1])) place--;
-        hits.Insert(place, hit);
-    }
-
-    static bool Comes(Hit hit, Hit before) =>
-        hit.Distance < before.Distance || hit.Distance == before.Distance && DrawOrder.Compare(hit.Node, before.Node) > 0;
 }
