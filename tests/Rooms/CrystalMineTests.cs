@@ -61,6 +61,23 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.True(Bounds.Around(Camera.Main.Node.Position.Flat(), 2 * new Vector2(Camera.Main.HalfWidth, Camera.Main.HalfHeight)).Contains(friend.this_Coll2D!.Bounds.Max), $"{friend.pos}");
     }
 
+    /// While the view is still above, or after it has gone down without whoever a finger rests on.
+    [Theory, InlineData(0.05f, true), InlineData(2, false)]
+    public void Whoever_is_let_go_above_when_the_feather_has_set_off_belongs_to_the_room_above(float after, bool isCarried)
+    {
+        var friend = Drop(Make(Mao), Feather.pos + new Vector3(4, 2, 0));
+        Theatre.Play(1);
+        Fingers.Press(0, Show(friend.Node));
+        Theatre.Play(0.1f);
+        Feather.SwitchUpDown();
+        Theatre.Play(after);
+        if (isCarried) Fingers.Move(0, RoomFinger.PlaceOf(friend.Node) + new Vector2(30, 30));
+        Theatre.Step();
+        Fingers.Release(0);
+        Theatre.Play(3);
+        Assert.Equal(Room, friend.Node.Parent);
+    }
+
     /// A little fairy, a pet that flies, and a broom with its rider; seen again from below and from above.
     [Theory, InlineData(2513), InlineData(2557), InlineData(9508)]
     public void What_hovers_in_the_cave_stays_there(int kind)

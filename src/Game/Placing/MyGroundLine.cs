@@ -18,7 +18,7 @@ public sealed class MyGroundLine : SceneSingleton<MyGroundLine>
 
     public void DropDown(Goods dropGoods, Vector3 dropPos)
     {
-        dropGoods.HangBelow(RoomBase.Instance?.GroundPar);
+        dropGoods.HangBelow(RoomBase.Instance?.GroundAt(OnFloor(dropPos.Flat()).Y));
         dropGoods.ThisSortingOrder = 0;
         dropGoods.rotateTween = dropGoods.Node.LocalAnglesTo(default, 0.2f);
         var place = Sight.AmongMany(() => RestingPlace(dropGoods, dropPos));
