@@ -40,6 +40,17 @@ public sealed class ClothesTests : IDisposable
         Assert.Equal(expected, old.pos.X, 1);
     }
 
+    /// The old outfit lies at her feet.
+    [Fact]
+    public void A_garment_that_is_only_tapped_dresses_nobody()
+    {
+        var (person, garment) = (_room.Person("human_mao", 3, "jumper"), Garment("knight", 3.5f));
+        garment.pos -= new Vector3(0, 0.2f, 0.2f);
+        _room.Press(garment);
+        _room.LetGo();
+        Assert.Equal("jumper", person.bodyVessel!.clothesName);
+    }
+
     [Fact]
     public void Wings_that_were_laid_out_small_are_full_size_only_on_a_back()
     {
