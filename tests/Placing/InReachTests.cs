@@ -45,6 +45,18 @@ public sealed class InReachTests : IDisposable
         Assert.Equal("", string.Join(", ", faults));
     }
 
+    /// Whoever holds it is no thing to carry.
+    [Theory, InlineData("Home", "clothes_stand"), InlineData("HunterStore", "dress_figure")]
+    public void A_figure_that_stands_there_to_be_dressed_takes_a_little_fairy_by_the_hand(string room, string figure)
+    {
+        _visit.Start(room);
+        var (hand, fairy) = (Room.Part<IBothHand>(figure).rHandVessel!, Make(Poppy)!);
+        fairy.TouchDown();
+        fairy.pos = hand.HitPointTf!.Position - new Vector3(0, fairy.size.Y / 2, 0);
+        fairy.TouchUp();
+        Assert.IsType<CharaHandVessel>(fairy.parentVessel);
+    }
+
     /// Every kind in every water, also when the room is entered again.
     [Theory]
     [InlineData("MermaidBeach"), InlineData("FairyIsland"), InlineData("Remains"), InlineData("SnowMountain"), InlineData("HiddenRoom"), InlineData("CrystalMine"), InlineData("Castle")]

@@ -19,7 +19,7 @@ public abstract class CharaInsideVessel : Vessel
     public override bool CanInVessel(Goods goods) => false;
 
     protected bool IsOpen => canUseVessel && Node.IsActive;
-    protected Component? Owner => insideVesselPar as Component;
+    public Component? Owner => insideVesselPar as Component;
     public Goods? Bearer => Owner as Goods;
 
     protected static bool Covers(Goods goods, Node? point) => point is not null && goods.this_Coll2D is { } shape && shape.Bounds.Contains(point.Position.Flat());

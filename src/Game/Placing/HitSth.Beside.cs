@@ -146,7 +146,7 @@ public sealed partial class HitSth
         if (isInWay && bearer is not null && MayStepAside(bearer)) MyGroundLine.HopOut(bearer);
     }
 
-    static Vector2 AcrossFrom(Vector2 feet, CharaHandVessel hand) => feet with { X = 2 * hand.Bearer!.pos.X - feet.X };
+    static Vector2 AcrossFrom(Vector2 feet, CharaHandVessel hand) => feet with { X = 2 * hand.Owner!.Node.Position.X - feet.X };
 
     static bool IsSeenBetterInOther(Goods held, CharaHandVessel hand, List<Face> others)
     {
