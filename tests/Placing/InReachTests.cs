@@ -312,6 +312,36 @@ public sealed class InReachTests : IDisposable
         Assert.NotNull(RoomFinger.PointOn(first.Node));
     }
 
+    [Fact]
+    public void What_lies_on_the_seat_of_a_doll_falls_when_she_comes_back()
+    {
+        _visit.Start("Home");
+        var (seat, apple) = (Room.FindChild("house/toy_chest/Closed/seat2")!.Get<Chair>()!, Make(Apple)!);
+        var kind = seat.childGoodss[0].saveEntity.id.baseId;
+        seat.childGoodss[0].InTrash();
+        seat.InVessel(apple);
+        Theatre.Play(8);
+        Assert.Equal(kind, Assert.Single(seat.childGoodss).saveEntity.id.baseId);
+        Assert.Equal(MyGroundLine.Instance.PointFromGround(apple.pos), apple.pos.Y);
+    }
+
+    /// Meanwhile the potion that was thrown away is there again.
+    [Fact]
+    public void Who_comes_back_to_a_place_that_is_taken_falls_beside_it()
+    {
+        _visit.Start("Castle");
+        var niche = Room.FindChild("place/niche1/corner")!.Get<Vessel>()!;
+        niche.childGoodss[0].InTrash();
+        var friend = Make(Rabbit)!;
+        niche.InVessel(friend);
+        Assert.Equal(niche, friend.parentVessel);
+        var id = friend.saveEntity.id;
+        LeaveAndComeBack("Castle");
+        Theatre.Play(1);
+        friend = Scene.FindAll<Goods>().Single(one => one.saveEntity.id == id);
+        Assert.Equal("niche1", friend.parentVessel?.Node.Name);
+    }
+
     /// Its first place is behind somebody now.
     [Fact]
     public void What_comes_back_behind_somebody_hops_out()

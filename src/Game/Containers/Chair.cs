@@ -60,7 +60,7 @@ public class Chair : Vessel
     /// With everything that coming in brings, so that the figure sits again.
     public override bool InitInVessel(Goods goods)
     {
-        PutInSth(goods);
+        InVessel_Rebuild(goods);
         return true;
     }
 }

@@ -56,7 +56,7 @@ public sealed class ReturnGoodsPoint : BasicEntity
         goods.Node.SetParent(point.Node.Parent);
         (goods.localPos, goods.localAngle, goods.localScale) = (point.localPos, point.localAngle, point.localScale);
         goods.ThisSortingOrder = Math.Max(0, order);
-        goods.Node.Parent?.Get<Vessel>()?.InitInVessel(goods);
+        goods.InitInVessel();
     }
 }
 
