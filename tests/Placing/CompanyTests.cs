@@ -235,6 +235,20 @@ public sealed class CompanyTests : IDisposable
         }
     }
 
+    /// Of three little fairies at the room's end.
+    [Fact]
+    public void Thoughts_stay_within_the_room_and_beside_each_other()
+    {
+        _visit.Start("HiddenRoom");
+        var fairies = LetGo(new(9, -2), 2513, 2514, 2518);
+        foreach (var fairy in fairies) ((IWanderProp)fairy).wanderProp.NewWanderTarAndShow(WanderTarType.propToy);
+        Theatre.Play(2);
+        var thoughts = fairies.ConvertAll(fairy => fairy.Node.GetBelow<HintBubble>()!.Node.FindChild("bubble")!.Get<Sprite>()!);
+        Assert.All(thoughts, thought => Assert.InRange(thought.Bounds.Max.X, 0, MyGlobal.Instance.rightDownRange!.Position.X + 0.1f));
+        bool Covers(Sprite one, Sprite other) => new[] { -0.8f, 0, 0.8f }.Any(x => one.IsPaintedAt(other.Bounds.Centre + other.Bounds.Extents * new Vector2(x, 0.2f)));
+        Assert.All(thoughts, thought => Assert.DoesNotContain(thoughts, other => other != thought && Covers(other, thought)));
+    }
+
     /// Far enough for hair and ears, which are wider than the face.
     [Theory, InlineData(0.7f), InlineData(1f), InlineData(1.4f)]
     public void Who_comes_half_before_another_steps_aside(float beside)

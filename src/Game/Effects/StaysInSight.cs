@@ -3,8 +3,8 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A thought over somebody's head stays in sight while its thinker is: below the screen's upper edge and clear of the buttons there, however high the drawer lifts the room.
-/// And it leaves every face free.
+/// A thought over somebody's head stays in sight while its thinker is: within the room, below the screen's upper edge and clear of the buttons there, however high the drawer lifts the room.
+/// And it leaves every face and every other thought free.
 [NeedsChild("bubble")]
 public sealed class StaysInSight : Component
 {
@@ -18,7 +18,9 @@ public sealed class StaysInSight : Component
     const float Lying = 45;
 
     Sprite bubble = null!;
-    Vector2 _aside, _pastFaces;
+    Vector2 _aside, _pastOthers;
+    /// Where it will be when it has grown and moved; none while nothing is thought.
+    Bounds? _cloud;
     float _untilLook;
 
     protected override void OnCreated() => bubble = Node.Part<Sprite>("bubble");
@@ -29,46 +31,54 @@ public sealed class StaysInSight : Component
         // Upright, also over whoever lies.
         (Node.LocalPosition, Node.Turn) = (default, 0);
         var home = Node.Position;
-        if (!isUp) (_untilLook, _pastFaces) = (0, default);
-        else if ((_untilLook -= Clock.Step) <= 0) (_untilLook, _pastFaces) = (Patience, PastFaces(camera, home.Flat()));
-        Node.Position = home + _pastFaces.At(0);
-        _aside = Vector2.Lerp(_pastFaces + WayOut(camera, bubble.Bounds), _aside, Slowness);
+        if (!isUp) (_untilLook, _pastOthers, _cloud) = (0, default, null);
+        else if ((_untilLook -= Clock.Step) <= 0) MakeWay(camera, home.Flat());
+        Node.Position = home + _pastOthers.At(0);
+        _aside = Vector2.Lerp(_pastOthers + WayOut(camera, bubble.Bounds), _aside, Slowness);
         Node.Position = home + _aside.At(0);
     }
 
     /// As little aside or up as it takes, over either side of its thinker's head. Where it is free it stays.
-    Vector2 PastFaces(Camera camera, Vector2 home)
+    void MakeWay(Camera camera, Vector2 home)
     {
-        const float step = 0.3f, otherSide = 0.2f, friend = 3, resident = 1;
+        const float step = 0.3f, otherSide = 0.2f, friend = 3, resident = 1, thought = 2;
         const int farthest = 8;
         var hint = Node.Parent!;
         var grown = hint.Get<HintBubble>()!.minMaxScale.Y * MathF.Abs(hint.Parent!.WorldScale.Y);
         var (cloud, trail) = (Part(0.65f, 2.4f, 1.1f), Part(0, 0.65f, 0.2f));
         var faces = Face.Around(home);
-        if (Hidden(_pastFaces) == 0) return _pastFaces;
+        var thoughts = Scene.FindAll<StaysInSight>().Where(other => other != this).Select(other => other._cloud).OfType<Bounds>().ToList();
         var across = Across(cloud);
-        return (from y in Enumerable.Range(0, farthest + 1)
-                from x in Enumerable.Range(-farthest, 2 * farthest + 1)
-                let way = step * new Vector2(x, y)
-                from place in new[] { (Way: way, Cost: way.Length()), (Way: way with { X = way.X + across }, Cost: way.Length() + otherSide) }
-                select (place.Way, Cost: place.Cost + Hidden(place.Way))).MinBy(place => place.Cost).Way;
+        if (Hidden(_pastOthers) > 0)
+            _pastOthers = (from y in Enumerable.Range(0, farthest + 1)
+                           from x in Enumerable.Range(-farthest, 2 * farthest + 1)
+                           let way = step * new Vector2(x, y)
+                           from place in new[] { (Way: way, Cost: way.Length()), (Way: way with { X = way.X + across }, Cost: way.Length() + otherSide) }
+                           select (place.Way, Cost: place.Cost + Hidden(place.Way))).MinBy(place => place.Cost).Way;
+        (_untilLook, _cloud) = (Patience, cloud.MovedBy(InSight(_pastOthers)));
 
         Bounds Part(float from, float to, float half) => new(home + grown * new Vector2(-half, from), home + grown * new Vector2(half, to));
 
+        Vector2 InSight(Vector2 way) => way + WayOut(camera, cloud.MovedBy(way));
+
         float Hidden(Vector2 way)
         {
-            way += WayOut(camera, cloud.MovedBy(way));
-            return faces.Sum(face => !face.Touches(cloud.MovedBy(way)) && !face.Touches(trail.MovedBy(way)) ? 0 : face.Owner is null ? resident : friend);
+            way = InSight(way);
+            return thought * thoughts.Count(cloud.MovedBy(way).Overlaps)
+                + faces.Sum(face => !face.Touches(cloud.MovedBy(way)) && !face.Touches(trail.MovedBy(way)) ? 0 : face.Owner is null ? resident : friend);
         }
     }
 
     /// To the other side of the thinker's head. Over whoever lies there is none: his feet are there.
     float Across(Bounds thought) => Node.Parent!.Turn is > Lying and < 360 - Lying ? 0 : 2 * (Node.Parent.Parent!.Position.X - thought.Centre.X);
 
-    /// Out of a corner towards the middle, or down where that is too far from its thinker.
+    /// Into the room, and out of a corner towards the middle, or down where that is too far from its thinker.
     Vector2 WayOut(Camera camera, Bounds box)
     {
         var (way, top) = (Vector2.Zero, camera.ScreenToWorld(new(Camera.ScreenWidth, Camera.ScreenHeight)));
+        // The ends may already be those of a cave below.
+        if (MyGlobal.Instance is { leftRange.Position.X: var left, rightDownRange.Position.X: var right } && Node.Parent!.Parent!.Position.X is var x && x > left && x < right)
+            way.X = Math.Clamp(0, left - box.Min.X, right - box.Max.X);
         if (Node.Parent!.Position.Y > top.Y || box.Max.Y < top.Y - ButtonRow) return way;
         way.Y = MathF.Min(0, top.Y - box.Max.Y);
         foreach (var corner in GameUI.Instance.Corners)
