@@ -354,10 +354,12 @@ public sealed class HomePropsTests : AtHome
         The<Ho_Te>().OnMouseClick!();
         foreach (var spot in Assert.Single(Scene.FindAll<Ho_TelescopeUI>()).Node.GetAllBelow<Ho_Te_Stuff>())
             if (spot.tarBaseId is Rainbow or Marigold) spot.OnMouseDown_!();
-        if (leavesRoom) Go("SelectRoom");
+        if (leavesRoom) Go("Castle");
         else Fingers.PressBack();
+        // Both are shown.
+        Theatre.Play(16);
+        Assert.Null(Scene.Find<UI_DisplayHBPiece>());
         if (leavesRoom) Go("Home");
-        Theatre.Play(2);
         Assert.Null(Scene.Find<QuitPanel>());
         Assert.Null(Scene.Find<Ho_TelescopeUI>());
         Assert.Equal("Nerla", ((BigFairy)Named("marigold")).First<CharaBodyVessel>(_MyTitleEnum.characters_body)!.clothesName);

@@ -67,7 +67,7 @@ public sealed class UI_DisplayHBPiece : UIBase
     /// What still waited when the panel was closed.
     public static void ShowRest()
     {
-        if (_news.Count > 0) GameUI.Instance.ShowUI(UIPanelEnum.UI_DisplayHandBookPiecePanel);
+        if (_news.Count > 0) GameUI.Instance.ShowUI_DisallowMultiple(UIPanelEnum.UI_DisplayHandBookPiecePanel);
     }
 
     void ShowNext()
