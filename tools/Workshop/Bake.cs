@@ -6,7 +6,7 @@ namespace Mossmere.Workshop;
 /// Builds every room from its layout with the game's own code, and writes what the first visit of each finds.
 public static class Bake
 {
-    /// With verify nothing is written; 1 when a file is not what its layout gives, or something went wrong.
+    /// With verify, or after a fault, nothing is written; 1 when a file is not what its layout gives, or something went wrong.
     public static int Run(bool verify = false)
     {
         var (failed, written) = (0, 0);
@@ -27,9 +27,13 @@ public static class Bake
             File.WriteAllText(file, text);
         }
         Log.Written += Note;
-        foreach (var (room, layout) in Layouts(Assets.ShippedFolder)) Write($"general/initData/{KeyOf(room)}.json", RoomText(Assets.ShippedFolder, room, layout));
-        Write(Pieces.TableFile, Pieces.Table(Assets.ShippedFolder));
+        List<(string Address, string Text)> files =
+        [
+            .. Layouts(Assets.ShippedFolder).Select(static one => ($"general/initData/{KeyOf(one.Room)}.json", RoomText(Assets.ShippedFolder, one.Room, one.Layout))),
+            (Pieces.TableFile, Pieces.Table(Assets.ShippedFolder)),
+        ];
         Log.Written -= Note;
+        if (failed == 0) foreach (var (address, text) in files) Write(address, text);
         return failed > 0 || verify && written > 0 ? 1 : 0;
     }
 

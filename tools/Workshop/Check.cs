@@ -15,22 +15,28 @@ public sealed class Check
     int RunAll(string assets)
     {
         Log.Written += Note;
-        foreach (var (room, layout) in Bake.Layouts(assets)) Bake.RoomText(assets, room, layout);
-        using (new FreshStage(assets))
-        {
-            Assets.IsThorough = true;
-            CheckPictures();
-            CheckRigs();
-            CheckSounds();
-            CheckTables();
-            CheckTemplates();
-            CheckThings();
-            CheckRooms();
-            Assets.IsThorough = false;
-        }
+        try { CheckAll(assets); }
+        // What follows from a fault that is named already may stop it.
+        catch (FormatException fault) { Log.Error(fault.Message); }
+        Assets.IsThorough = false;
         Log.Written -= Note;
         Report();
         return _faults.Count > 0 ? 1 : 0;
+    }
+
+    void CheckAll(string assets)
+    {
+        foreach (var (room, layout) in Bake.Layouts(assets)) Bake.RoomText(assets, room, layout);
+        using var stage = new FreshStage(assets);
+        Assets.IsThorough = true;
+        CheckPictures();
+        CheckRigs();
+        CheckSounds();
+        CheckTables();
+        CheckRecords();
+        CheckTemplates();
+        CheckThings();
+        CheckRooms();
     }
 
     void Note(LogEntry entry)
@@ -74,6 +80,10 @@ public sealed class Check
     {
         Count("sounds", Sounds.Addresses.Count());
         foreach (var fault in Sounds.Check()) Log.Error(fault.Message);
+        const string table = "general/sounds/soundsPath.json";
+        if (!Assets.Exists(table)) return;
+        foreach (var name in Enum.GetValues<SoundType>().Where(static name => name != SoundType.none))
+            if (AudioManager.Instance.GetAudioClip(name) is not { } clip || !Sounds.Exists(clip)) Log.Error($"there is no sound for `{name}`", table);
     }
 
     void CheckTables()
@@ -81,6 +91,14 @@ public sealed class Check
         var rows = Rows();
         Count("rows", rows.Count);
         foreach (var row in rows.OfType<ConfigModel>().Where(row => row.loadPath != "" && !Leads(row.loadPath))) Log.Error($"there is no `{row.loadPath}`", $"{row.baseId}");
+    }
+
+    /// A thing whose kind is not listed is saved as what it builds on, without its own state.
+    static void CheckRecords()
+    {
+        foreach (var saved in typeof(BaseSaveEntity).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BaseSaveEntity)) && !type.IsAbstract))
+            if (saved.Name.Replace("SaveEntity", "").TrimEnd('_') is var kind && !Enum.TryParse<EEntityType>(kind, out _))
+                Log.Error($"no `{kind}` in EEntityType, so nothing is kept in it", saved.Name);
     }
 
     /// To a template, a file or a folder of pictures.

@@ -14,13 +14,14 @@ public static class RigSheet
         Board.Lay();
         new Node("camera").Add<Camera>();
         var cells = Cells(address, animation).ToList();
+        if (cells.Count == 0) throw new FormatException($"nothing to see of {address}; `check` tells why");
         var columns = (int)Math.Ceiling(Math.Sqrt(cells.Count * 16 / 9.0));
         var rows = (cells.Count + columns - 1) / columns;
         var cell = new Vector2(19.2f / columns, 10.8f / rows);
         for (var i = 0; i < cells.Count; i++)
             Show(cells[i], Bounds.Around(new(-9.6f + cell.X * (i % columns + 0.5f), 5.4f - cell.Y * (i / columns + 0.5f)), cell));
         Painter.Save(file);
-        return cells.Count > 0 ? 0 : 1;
+        return 0;
     }
 
     static IEnumerable<(string File, string Animation, float Moment)> Cells(string address, string animation)
