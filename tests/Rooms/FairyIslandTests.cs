@@ -7,7 +7,8 @@ namespace Mossmere.Game.Tests;
 public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
 {
     const int Human = 1011, Animal = 1211, Star = 6510, Heart = 6511, Orc = 6513, Person = 6514, Beast = 6515;
-    const int SunBag = 6502, MoonBag = 6505, LooseSun = 6506, LooseBell = 6507, Sprout = 6020, Young = 6021, Sunflowers = 6022, Moonflowers = 6025, Sun = 6520, Bell = 6521, Love = 6522, Moonflower = 6523;
+    const int SunBag = 6502, MoonBag = 6505, LooseSun = 6506, LooseBell = 6507, Sprout = 6020, Young = 6021, Sunflowers = 6022, Moonflowers = 6025;
+    const int Sun = 6520, Bell = 6521, Love = 6522, Moonflower = 6523;
     const int FoxEgg = 3204;
 
     static void LetGo(Goods goods, Vector3 place)

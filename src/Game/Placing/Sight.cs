@@ -89,7 +89,8 @@ static class Sight
 
     static Lazy<List<(Node Node, Bounds Box, Func<Vector2, bool> IsAt)>>? _covers;
 
-    static IEnumerable<(Node Node, Bounds Box, Func<Vector2, bool> IsAt)> Covers(Bounds box) => (_covers?.Value ?? AllCovers()).Where(cover => cover.Box.Overlaps(box) && !HintBubble.Shows(cover.Node));
+    static IEnumerable<(Node Node, Bounds Box, Func<Vector2, bool> IsAt)> Covers(Bounds box) =>
+        (_covers?.Value ?? AllCovers()).Where(cover => cover.Box.Overlaps(box) && !HintBubble.Shows(cover.Node));
 
     /// What is painted there hides a thing from the eye, what can be tapped or pulled there keeps the finger from it.
     static IEnumerable<(Node Node, Bounds Box, Func<Vector2, bool> IsAt)> AllCovers()
