@@ -74,6 +74,21 @@ public sealed class PostCardTests() : ShippedRoom("HunterStore")
         Assert.Equal(cards, All(MyConst.HS_postCardCard).Count - before);
     }
 
+    /// Its number was that of a card that was thrown away, whose file a backup still holds.
+    [Fact]
+    public void A_new_card_never_gets_the_picture_of_an_old_one()
+    {
+        static HS_PostCardCard Painted() => All(MyConst.HS_postCardCard).OfType<HS_PostCardCard>().Single(card => card.tex2D is not null);
+        The<HS_PostCardBtn>().CreatScenePostCard(new(8, 8));
+        LeaveAndComeBack();
+        var file = Path.Combine(Theatre.Settings.DataFolder, Painted().GetImgSavePath());
+        Painted().InTrash();
+        var picture = new LivePicture(9, 9);
+        using (File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) The<HS_PostCardBtn>().CreatScenePostCard(picture);
+        Theatre.Play(1);
+        Assert.Equal((file, picture), (Path.Combine(Theatre.Settings.DataFolder, Painted().GetImgSavePath()), Painted().tex2D));
+    }
+
     [Fact]
     public void The_wheel_runs_on_and_comes_to_rest_with_a_colour_under_its_point()
     {

@@ -38,9 +38,10 @@ public sealed class HS_PostCardCard : Toys, HS_Owl.IOwlLetter
         if (saveEntity.canBeSaved) Run(PaintingFile.Bring(GetImgSavePath(), Show, new(0.5f, 0)));
     }
 
+    /// A new card has one by now. The file may be that of a card that had its number before.
     void Show(LivePicture? painting)
     {
-        if (painting is null) return;
+        if (painting is null || tex2D is not null) return;
         SetCardTex(painting);
         _isKept = true;
     }
