@@ -38,7 +38,8 @@ public class UndressedClothes : BagBanGoods
         var middle = Bounds.Around(this_Coll2D!.Bounds.Centre, new(0.6f));
         var body = MyGlobal.charaInsideVesselPars.Where(figure => IsAt(((Component)figure).Node, middle)).OrderBy(figure => ((Component)figure).Node.Position.Z)
             .Select(figure => figure.First<CharaBodyVessel>(characters_body)).FirstOrDefault(body => body is { IsActive: true, canUseVessel: true });
-        if (!IsTapped && body is not null) body.InVessel(this);
+        if (IsTapped) LetFall();
+        else if (body is not null) body.InVessel(this);
         else base.ToHitAllVessel();
     }
 

@@ -40,12 +40,12 @@ public sealed class ClothesTests : IDisposable
         Assert.Equal(expected, old.pos.X, 1);
     }
 
-    /// The old outfit lies at her feet.
-    [Fact]
-    public void A_garment_that_is_only_tapped_dresses_nobody()
+    /// The old outfit lies at her feet, or before her body where she sits low.
+    [Theory, InlineData(-0.2f), InlineData(0.8f)]
+    public void A_garment_that_is_only_tapped_dresses_nobody(float height)
     {
         var (person, garment) = (_room.Person("human_mao", 3, "jumper"), Garment("knight", 3.5f));
-        garment.pos -= new Vector3(0, 0.2f, 0.2f);
+        garment.pos += new Vector3(0, height, -0.2f);
         _room.Press(garment);
         _room.LetGo();
         Assert.Equal("jumper", person.bodyVessel!.clothesName);
