@@ -30,8 +30,8 @@ public sealed partial class HitSth
         if (taken.Count == 0 || least > most || GapAt(place.X) >= onOneSpot * width) return place.X;
         // Of many equal things each is to be seen, but none flies far for a little more room.
         const float worth = 0.15f;
-        // One that lies between two others can no longer be taken.
-        bool BuriesOne(float x) => taken.Exists(one => taken.Exists(other => (one - other) * (x - one) > 0 && MathF.Abs(x - other) < squeezed * width));
+        // One that lies between two others can no longer be taken, nor one right below another.
+        bool BuriesOne(float x) => GapAt(x) < onOneSpot * width || taken.Exists(one => taken.Exists(other => (one - other) * (x - one) > 0 && MathF.Abs(x - other) < squeezed * width));
         float Worth(float x) => MathF.Round(MathF.Min(GapAt(x), free * width) - worth * MathF.Abs(x - place.X), 2);
         var nextToOne = from other in taken
                         from x in new[] { other - Apart * width, other + Apart * width }
