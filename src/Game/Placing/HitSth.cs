@@ -4,7 +4,8 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// Decides where a thing goes that was let go. The whole way:
-/// First the figures in reach (HitCharaVessel). Then into the room (Fit_InScene), to the container around or below, past the drawer's handle (BesideHandle).
+/// First what waits for it (IAwaits), then the figures in reach (HitCharaVessel); somebody sits or lies down where a seat or bed is (RestingPlace).
+/// Else into the room (Fit_InScene), to the container around or below, past the drawer's handle (BesideHandle).
 /// In a container: OnFloor, BesideFaces or Beside, MoveUp. On the floor: InSight, BesideOthers.
 /// LayInFront gives the depth; after the fall BringForward frees what is hidden now.
 /// MakeRoom lets those step aside whom the newcomer hides, or who hide him.
