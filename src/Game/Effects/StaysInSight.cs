@@ -4,7 +4,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// A thought over somebody's head stays in sight while its thinker is: within the room, below the screen's upper edge and clear of the buttons there, however high the drawer lifts the room.
-/// And it leaves every face and every other thought free.
+/// And it leaves every face free, and while it comes every other thought.
 [NeedsChild("bubble")]
 public sealed class StaysInSight : Component
 {
@@ -14,6 +14,8 @@ public sealed class StaysInSight : Component
     const float ButtonRow = 1.6f;
     /// Seconds until it looks again whether somebody has come behind it.
     const float Patience = 0.5f;
+    /// Seconds in which it finds its place among other thoughts. Later they would make way for each other for ever.
+    const float Coming = 1.6f;
     /// Degrees.
     const float Lying = 45;
 
@@ -22,6 +24,8 @@ public sealed class StaysInSight : Component
     /// Where it will be when it has grown and moved; none while nothing is thought.
     Bounds? _cloud;
     float _untilLook;
+    /// When it has found its place.
+    float _hasCome;
 
     protected override void OnCreated() => bubble = Node.Part<Sprite>("bubble");
 
@@ -49,23 +53,25 @@ public sealed class StaysInSight : Component
         var faces = Face.Around(home);
         var thoughts = Scene.FindAll<StaysInSight>().Where(other => other != this).Select(other => other._cloud).OfType<Bounds>().ToList();
         var across = Across(cloud);
-        if (Hidden(_pastOthers) > 0)
+        if (_cloud is null) _hasCome = Clock.Now + Coming;
+        if (HidesFace(_pastOthers) > 0 || Clock.Now < _hasCome && IsOnThought(_pastOthers) > 0)
             _pastOthers = (from y in Enumerable.Range(0, farthest + 1)
                            from x in Enumerable.Range(-farthest, 2 * farthest + 1)
                            let way = step * new Vector2(x, y)
                            from place in new[] { (Way: way, Cost: way.Length()), (Way: way with { X = way.X + across }, Cost: way.Length() + otherSide) }
-                           select (place.Way, Cost: place.Cost + Hidden(place.Way))).MinBy(place => place.Cost).Way;
+                           select (place.Way, Cost: place.Cost + HidesFace(place.Way) + IsOnThought(place.Way))).MinBy(place => place.Cost).Way;
         (_untilLook, _cloud) = (Patience, cloud.MovedBy(InSight(_pastOthers)));
 
         Bounds Part(float from, float to, float half) => new(home + grown * new Vector2(-half, from), home + grown * new Vector2(half, to));
 
         Vector2 InSight(Vector2 way) => way + WayOut(camera, cloud.MovedBy(way));
 
-        float Hidden(Vector2 way)
+        float IsOnThought(Vector2 way) => thought * thoughts.Count(cloud.MovedBy(InSight(way)).Overlaps);
+
+        float HidesFace(Vector2 way)
         {
             way = InSight(way);
-            return thought * thoughts.Count(cloud.MovedBy(way).Overlaps)
-                + faces.Sum(face => !face.Touches(cloud.MovedBy(way)) && !face.Touches(trail.MovedBy(way)) ? 0 : face.Owner is null ? resident : friend);
+            return faces.Sum(face => !face.Touches(cloud.MovedBy(way)) && !face.Touches(trail.MovedBy(way)) ? 0 : face.Owner is null ? resident : friend);
         }
     }
 
