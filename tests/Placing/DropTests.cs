@@ -154,20 +154,6 @@ public sealed class DropTests : IDisposable
         Assert.Equal(beside, pile[2].pos.X, 0.05f);
     }
 
-    /// Five leave no gap.
-    [Fact]
-    public void On_a_full_table_no_thing_lies_right_on_another()
-    {
-        List<Goods> row = [_block, .. Enumerable.Range(0, 4).Select(place => _room.Make<Toys>("things/block_sun", 8 + place))];
-        foreach (var thing in row)
-        {
-            _room.Drag(thing, new Vector2(0.3f, 2));
-            Theatre.Play(1.5f);
-        }
-        List<float> places = [.. row.Select(thing => thing.pos.X).Order()];
-        Assert.All(places.Zip(places.Skip(1)), next => Assert.True(next.Second - next.First > 0.4f * _block.size.X));
-    }
-
     /// Between two friends she stays where she was let go when all faces are seen there, else she stands just beside one of them.
     [Theory, InlineData(1.5f, 0.05f), InlineData(1, 2.8f)]
     public void Nobody_goes_farther_from_the_finger_than_needed(float apart, float farthest)

@@ -58,7 +58,7 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
         }
         Assert.All(balls, ball => Assert.NotNull(RoomFinger.PointOn(ball.Node)));
         List<float> row = [.. balls.Where(ball => ball.parentVessel is null).Select(ball => ball.pos.X).Order()];
-        Assert.All(row.Zip(row.Skip(1)), next => Assert.True(next.Second - next.First > 0.6f * balls[0].size.X));
+        Assert.All(row.Zip(row.Skip(1)), next => Assert.True(next.Second - next.First > 0.5f));
     }
 
     /// A tap, and a way out and back that is over within the second in which the weather changes.

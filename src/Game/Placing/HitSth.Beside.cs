@@ -18,7 +18,7 @@ public sealed partial class HitSth
     /// Rather farther on than back on its way. The answer is between least and most, in the units in which it lies itself.
     public static float Beside(Goods goods, Vector2 place, IEnumerable<Goods> others, float least, float most, Predicate<float>? isSeenAt = null)
     {
-        const float covers = 0.55f, onOneSpot = 0.3f, free = 0.6f, squeezed = 1.5f;
+        const float covers = 0.55f, onOneSpot = 0.3f, free = 0.6f, squeezed = 1.3f;
         const int steps = 8;
         var (width, space) = (goods.size.X, goods.Node.Parent);
         List<float> taken = [.. from other in others
@@ -30,8 +30,8 @@ public sealed partial class HitSth
         if (taken.Count == 0 || least > most || GapAt(place.X) >= onOneSpot * width) return place.X;
         // Of many equal things each is to be seen, but none flies far for a little more room.
         const float worth = 0.15f;
-        // One that lies between two others can no longer be taken, nor one right below another.
-        bool BuriesOne(float x) => GapAt(x) < onOneSpot * width || taken.Exists(one => taken.Exists(other => (one - other) * (x - one) > 0 && MathF.Abs(x - other) < squeezed * width));
+        // One that lies between two others can no longer be taken.
+        bool BuriesOne(float x) => taken.Exists(one => taken.Exists(other => (one - other) * (x - one) > 0 && MathF.Abs(x - other) < squeezed * width));
         float Worth(float x) => MathF.Round(MathF.Min(GapAt(x), free * width) - worth * MathF.Abs(x - place.X), 2);
         var nextToOne = from other in taken
                         from x in new[] { other - Apart * width, other + Apart * width }
