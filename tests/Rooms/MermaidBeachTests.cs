@@ -500,21 +500,19 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
     }
 
     /// She is let go while she thinks.
-    [Theory, InlineData("soft_sand", false), InlineData("shallows", false), InlineData("rowboat/bottom", true)]
-    public void The_pear_fairy_hangs_upside_down_to_think_but_not_with_her_face_in_sand_or_water(string place, bool hangs)
+    [Theory, InlineData("soft_sand"), InlineData("shallows"), InlineData("rowboat/bottom")]
+    public void The_pear_fairy_hangs_upside_down_to_think_but_not_with_her_face_in_sand_water_or_boat(string place)
     {
         var fairy = Make(Pear);
         bool IsUpsideDown() => fairy.Node.GetBelow<Rig>()!.Now!.Time is > 6 and < 8.4f;
         Theatre.Play(7);
         Assert.True(IsUpsideDown());
         Room.Part<Vessel>($"place/{place}").InVessel(fairy);
-        var hung = false;
         for (var second = 0; second < 15; second++)
         {
             Theatre.Play(1);
-            hung |= IsUpsideDown();
+            Assert.False(IsUpsideDown());
         }
-        Assert.Equal(hangs, hung);
     }
 
     // The fish

@@ -2,7 +2,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Hangs upside down to think, but not in water or sand, where her face would be below.
+/// Hangs upside down to think where she floats freely. In water, a bath or a cart her face would be below.
 [NeedsCall(UpsideDown)]
 public sealed class FI_LittleFairy_Pear : LittleFairy
 {
@@ -17,6 +17,6 @@ public sealed class FI_LittleFairy_Pear : LittleFairy
 
     void StayUpright()
     {
-        if (parentVessel is WaterVessel) SetAnim(animName_moren, true);
+        if (parentVessel is not null) SetAnim(animName_moren, true);
     }
 }
