@@ -63,7 +63,7 @@ public sealed class PostCardTests() : ShippedRoom("HunterStore")
     }
 
     /// A sticker that fell off the table is none.
-    [Theory, InlineData(null, "window", 0), InlineData(100, "window", 0), InlineData(800, "window", 1), InlineData(800, "way back", 0)]
+    [Theory, InlineData(null, "window", 0), InlineData(100, "window", 0), InlineData(800, "window", 1), InlineData(null, "way back", 0), InlineData(800, "way back", 1)]
     public void A_card_that_is_left_in_the_middle_is_there_if_anything_was_stuck_on_it(int? stickerAt, string left, int cards)
     {
         var before = All(MyConst.HS_postCardCard).Count;

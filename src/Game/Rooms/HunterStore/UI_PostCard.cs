@@ -39,7 +39,7 @@ public sealed class UI_PostCard : UIBase
         _pending = FinishNow.Register(CloseThis);
     }
 
-    /// Whoever has to leave in the middle of it has the card, too. The next one begins anew.
+    /// Whoever leaves in the middle of it, in whatever way, has the card, too. The next one begins anew.
     public override void Hide()
     {
         _pending?.Dispose();
@@ -49,18 +49,14 @@ public sealed class UI_PostCard : UIBase
 
     bool IsBlank => paintImg.drawingTexture.IsClear && !cardTf.GetAllBelow<HS_PC_CardSticker>().Exists(sticker => sticker.IsOnCard);
 
-    /// What was made is not wanted.
-    public void ClosePanel()
-    {
-        onTakePic = null;
-        CloseThis();
-    }
+    public void ClosePanel() => CloseThis();
 
     public void ConfirmCard()
     {
         MyAnalytics.LogEvent("制作明信片的次数");
         var (picture, taken) = (TakePicture(), onTakePic);
         MergeTexture(picture, paintImg.drawingTexture);
+        onTakePic = null;
         ClosePanel();
         taken.Raise(picture);
     }
