@@ -13,9 +13,6 @@ public sealed class RecoConfig : Component
 [NeedsComponent(typeof(RecoConfig))]
 public sealed class CA_GuessPaint_LineRender : ShapeBoard
 {
-    /// Shown until somebody draws.
-    public List<Node> defObj = [];
-
     List<RecoConfig> recoConfigList = [];
 
     static Castle? Room => RoomBase.Instance as Castle;
@@ -30,7 +27,6 @@ public sealed class CA_GuessPaint_LineRender : ShapeBoard
     {
         base.OnStroke();
         MyAnalytics.LogEvent("画壁画的次数");
-        foreach (var hint in defObj) hint.IsOn = false;
     }
 
     protected override void OnStrokeDone()
@@ -53,11 +49,5 @@ public sealed class CA_GuessPaint_LineRender : ShapeBoard
         AudioManager.Instance.PlaySound(SoundType.getSword);
         GrowOut(recoConfigList.Find(known => known.recognizedName == recognizedName)!.tarBaseId);
         MyAnalytics.LogEvent("画出宝剑的次数");
-    }
-
-    public override void CleanAllLine()
-    {
-        base.CleanAllLine();
-        defObj.Clear();
     }
 }
