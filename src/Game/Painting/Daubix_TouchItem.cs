@@ -108,8 +108,10 @@ public partial class Daubix_TouchItem : TouchItem
 
     // Undoing
 
+    /// Only if anything has changed: many taps that clear an empty sheet must not push out what was painted.
     public void GrabUndoBufferNow()
     {
+        if (undoPixels.Count > 0 && IsShown(undoPixels[^1])) return;
         if (undoPixels.Count >= maxUndoBuffers) undoPixels.RemoveAt(0);
         undoPixels.Add(GetCanvasAsTexture());
     }

@@ -131,8 +131,7 @@ public sealed class EaselTests() : ShippedRoom("MermaidBeach")
         Fingers.Release(0);
         Theatre.Step();
         (int, int) Painted() => (At(0, 0).A, At(0, 0.5f).A);
-        Tap(Easel.Child("roll")!);
-        Tap(Easel.Child("roll")!);
+        for (var taps = 0; taps < 12; taps++) Tap(Easel.Child("roll")!);
         Assert.Equal((0, 0), Painted());
         foreach (var expected in new[] { (255, 255), (255, 0), (0, 0), (0, 0) })
         {
