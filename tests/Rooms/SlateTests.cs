@@ -40,6 +40,14 @@ public sealed class SlateTests() : ShippedRoom("DragonRestaurant")
     }
 
     [Fact]
+    public void A_finger_that_misses_the_last_chalk_does_not_take_the_sponge()
+    {
+        Draw("heart", 1);
+        RoomFinger.Tap(Show(The<MyPaint_Line>().Node.Child("chalk5")!) + new Vector2(65, 0));
+        Assert.NotNull(Slate.Node.GetBelow<Line>());
+    }
+
+    [Fact]
     public void A_chalk_that_is_dragged_onto_the_slate_draws_with_its_colour()
     {
         var chalk = The<MyPaint_Line>().Node.Child("chalk4")!;
