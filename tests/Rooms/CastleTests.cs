@@ -41,20 +41,21 @@ public sealed class CastleTests() : ShippedRoom("Castle")
                 foreach (var sword in Swords) sword.InTrash();
             }
         Assert.Empty(wrong);
+        Assert.True(Board.Node.Child("sketch")!.IsActive);
     }
 
     [Fact]
-    public void Without_a_brush_nothing_is_drawn()
+    public void Without_a_brush_nothing_is_drawn_and_a_quick_second_tap_does_not_put_it_away()
     {
         var brush = Scene.FindAll<CA_GuessPaint_Brush>()[1];
         Tap(brush.Node);
         Tap(brush.Node);
         DrawSword();
-        Assert.Null(Board.Node.GetBelow<Line>());
-        Tap(brush.Node);
-        DrawSword();
         Theatre.Play(2);
         Assert.Single(Swords);
+        Tap(brush.Node);
+        DrawSword();
+        Assert.Null(Board.Node.GetBelow<Line>());
     }
 
     [Fact]

@@ -37,11 +37,13 @@ public class MyPainter : Component
     }
 }
 
-/// One brush. The chosen one stands higher and glitters; tapped again it is put away.
+/// One brush. The chosen one stands higher and glitters; tapped again it is put away, but not by a quick second tap.
 [NeedsChild("ps")]
 public class Brush : MyCollButton
 {
     const float Higher = 0.2f, HopTime = 0.15f;
+    /// So soon after the one before, a tap belongs to it.
+    internal const float QuickTap = 0.5f;
 
     public float brushSize = 0.1f;
     public Color color = Color.White;
@@ -49,6 +51,7 @@ public class Brush : MyCollButton
     MyPainter myPainter = null!;
     Node ps = null!;
     Vector3 startLocalPos;
+    float _nextAway;
 
     public virtual bool DrawsLines => true;
 
@@ -61,9 +64,16 @@ public class Brush : MyCollButton
     {
         (myPainter, ps, startLocalPos) = (Node.GetAbove<MyPainter>()!, Node.Child("ps")!, Node.LocalPosition);
         myPainter.brushes.Add(this);
-        OnMouseClick += () => Choose(!isChoosed);
+        OnMouseClick += Tap;
         Node.Add(new BrushGrip(this, myPainter.Paint));
         if (isChoosed) myPainter.ChooseBrush(this, true);
+    }
+
+    void Tap()
+    {
+        var isQuick = Clock.Now < _nextAway;
+        _nextAway = Clock.Now + QuickTap;
+        if (!isQuick || !isChoosed) Choose(!isChoosed);
     }
 
     public void Choose(bool canPaint)

@@ -109,14 +109,14 @@ public sealed class PaintingTests : IDisposable
         Assert.True(IsPainted);
     }
 
-    /// The chosen one leans over to the next.
+    /// The chosen one leans over to the next. A quick second tap does not put it away.
     [Fact]
     public void Each_pen_can_be_taken_beside_the_one_in_use()
     {
         Open();
         foreach (var pen in Enumerable.Reverse(Pens.banTf.GetAllBelow<PP_Pen>()))
         {
-            RoomFinger.Tap(SceneProperty.Instance.uiCam.WorldToScreen(pen.Node.Get<Frame>()!.Bounds.Centre));
+            for (var taps = 2; taps > 0; taps--) RoomFinger.Tap(SceneProperty.Instance.uiCam.WorldToScreen(pen.Node.Get<Frame>()!.Bounds.Centre));
             Theatre.Play(0.3f);
             Assert.Equal(pen, Pens.selePen);
         }
