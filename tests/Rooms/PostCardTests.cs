@@ -35,9 +35,6 @@ public sealed class PostCardTests() : ShippedRoom("HunterStore")
     {
         Open();
         var middle = RoomFinger.PlaceOf(Panel.cardTf);
-        var plain = At(Panel.paintImg.drawingTexture, 432, 336);
-        Drag(middle, middle + new Vector2(100, 0));
-        Assert.Equal(plain, At(Panel.paintImg.drawingTexture, 432, 336));
         Drag(RoomFinger.PlaceOf(Panel.Node.FindChild("rabbit")!), middle + new Vector2(0, -200));
         Drag(RoomFinger.PlaceOf(Panel.Node.FindChild("fox")!), new(100, 800));
         Press("sponge");
@@ -60,6 +57,21 @@ public sealed class PostCardTests() : ShippedRoom("HunterStore")
         var card = All(MyConst.HS_postCardCard).OfType<HS_PostCardCard>().Single(card => card.saveEntity.id.insId == id);
         Assert.Equal(png, card.tex2D!.ToPng());
         Assert.NotNull(RoomFinger.PointOn(card.Node));
+    }
+
+    [Fact]
+    public void A_bare_finger_paints_on_the_card_and_still_moves_what_is_stuck_on_it()
+    {
+        Open();
+        var middle = RoomFinger.PlaceOf(Panel.cardTf);
+        RoomFinger.Tap(middle);
+        Assert.True(Panel.paintImg.drawingTexture.IsClear);
+        Drag(middle, middle + new Vector2(100, 0));
+        Assert.Equal(255, At(Panel.paintImg.drawingTexture, 434, 336).A);
+        Drag(RoomFinger.PlaceOf(Panel.Node.FindChild("rabbit")!), middle + new Vector2(0, 200));
+        Drag(middle + new Vector2(0, 200), middle + new Vector2(200, 200));
+        Assert.Equal(0, Vector2.Distance(middle + new Vector2(200, 200), RoomFinger.PlaceOf(The<HS_PC_CardSticker>().Node)), 1f);
+        Assert.Equal(0, At(Panel.paintImg.drawingTexture, 532, 136).A);
     }
 
     /// A sticker that fell off the table is none.

@@ -61,6 +61,14 @@ public sealed class PenPanel : Component
         Take(selePen);
     }
 
+    /// For a finger that paints without a pen, the first one. Until a pen is tapped, fingers still reach what lies below the sheet.
+    public void TakeAny()
+    {
+        if (selePen is not null) return;
+        OnPenClick(pens[0]);
+        imgPaint.Node.Get<TouchArea>()!.IsOn = false;
+    }
+
     void Take(PP_Pen pen)
     {
         imgPaint.SetPaintColor(pen.penColor);

@@ -28,7 +28,20 @@ public sealed class UI_PostCard : UIBase
         FindButton("backBtn", ClosePanel);
         FindButton("confirmBtn", ConfirmCard);
         panelTf.Part<PenPanel>("penPanel").Init();
+        PaintFrom(cardTf.Part<TouchArea>("board"), panelTf.Part<PenPanel>("penPanel"));
         panelTf.Part<HS_PC_TagPanel>("tagPanel").Init(this);
+    }
+
+    /// A finger paints on the bare card, too. It goes on to the sheet above, which lets fingers through as long as no pen is in hand.
+    void PaintFrom(TouchArea card, PenPanel pens)
+    {
+        card.Down += finger => Interface.Send(paintImg.Node, sheet => sheet.Down, finger);
+        card.Drag += finger =>
+        {
+            pens.TakeAny();
+            Interface.Send(paintImg.Node, sheet => sheet.Drag, finger);
+        };
+        card.Up += finger => Interface.Send(paintImg.Node, sheet => sheet.Up, finger);
     }
 
     /// With whoever takes the finished picture.
