@@ -32,7 +32,7 @@ public sealed class UI_PostCard : UIBase
         panelTf.Part<HS_PC_TagPanel>("tagPanel").Init(this);
     }
 
-    /// A finger paints on the bare card, too. It goes on to the sheet above, which lets fingers through as long as no pen is in hand.
+    /// A finger paints without a pen, too: the card passes it on to the sheet above, which lets fingers through until a pen is tapped.
     void PaintFrom(TouchArea card, PenPanel pens)
     {
         card.Down += finger => Interface.Send(paintImg.Node, sheet => sheet.Down, finger);
