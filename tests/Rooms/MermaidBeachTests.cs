@@ -21,8 +21,8 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Theatre.Play(3);
     }
 
-    /// Holds a tool so that a part of it is at a point, as long as it takes.
-    static void Hold(Goods tool, Func<Vector3> part, Vector3 over, float seconds)
+    /// Holds a tool so that its middle is at a point, as long as it takes.
+    static void Hold(Goods tool, Vector2 over, float seconds)
     {
         Fingers.Press(3, Show(tool.Node));
         Theatre.Play(0.1f);
@@ -30,7 +30,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         // It slips into the hand.
         for (var i = 0; i < 3; i++)
         {
-            Fingers.Move(3, Camera.Main.WorldToScreen((tool.touchPos_W + over - part()).Flat()));
+            Fingers.Move(3, Camera.Main.WorldToScreen(tool.touchPos_W.Flat() + over - tool.this_Coll2D!.Bounds.Centre));
             Theatre.Play(0.2f);
         }
         Theatre.Play(seconds);
@@ -49,12 +49,11 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
             _ => (Scissors, 5),
         };
         var tool = Make(toolId);
-        var part = tool.Node.Child("suctionPort")?.Get<Collider>() ?? tool.this_Coll2D!;
         while (Rock.stuckedAnimal is not null && Dirt is [var piece, ..])
         {
             tool.pos = new(-8, -3, -6);
             Theatre.Play(0.3f);
-            Hold(tool, () => part.Bounds.Centre.At(0), piece.this_Coll2D!.Bounds.Centre.At(0), seconds);
+            Hold(tool, piece.this_Coll2D!.Bounds.Centre, seconds);
             Assert.True(piece.isCleanFin);
         }
         SpawnManager.Instance.MyDestory(tool, false);

@@ -2,7 +2,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// A bag that sucks in whatever light rubbish its mouth is held over.
+/// A bag that sucks in whatever light rubbish it is held over, through its mouth.
 [NeedsChild("suctionPort")]
 public sealed class MB_Vacuum : BagBanGoods_Back
 {
