@@ -9,7 +9,7 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
     const int Human = 1011, Animal = 1211, Star = 6510, Heart = 6511, Orc = 6513, Person = 6514, Beast = 6515;
     const int SunBag = 6502, MoonBag = 6505, LooseSun = 6506, LooseBell = 6507, Sprout = 6020, Young = 6021, Sunflowers = 6022, Moonflowers = 6025;
     const int Sun = 6520, Bell = 6521, Love = 6522, Moonflower = 6523;
-    const int FoxEgg = 3204;
+    const int FoxEgg = 3204, PuffMouseEgg = 3205, PuffMouse = 2555, LilyFrogEgg = 3212, LilyFrog = 2562, BeeBearEgg = 3203, BeeBear = 2553;
 
     static void LetGo(Goods goods, Vector3 place)
     {
@@ -120,6 +120,69 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
     }
 
     static List<PetFairyEgg> Eggs => Scene.FindAll<PetFairyEgg>().FindAll(egg => egg.saveEntity.canBeSaved && !egg.Node.IsInside(BanShi.Instance.Node));
+
+    static PetFairy Mouse => Assert.IsType<PetFairy>(Assert.Single(All(PuffMouse)));
+
+    /// Hatched from a won egg; beside a friend or alone.
+    static void HatchMouse(Goods? friend = null)
+    {
+        var mouse = Make(PuffMouse);
+        if (friend is null) LetGo(mouse, new(5, -3, 0));
+        else friend.Node.GetBelow<CharaPetFairyVessel>()!.InVessel(mouse);
+        Mouse.LeaveTime = TimeSpan.FromSeconds(3);
+    }
+
+    /// Watched to the end, or left while she flies; what happens to her friend meanwhile is all the same.
+    [Theory, InlineData(false, false, 10), InlineData(true, false, 10), InlineData(true, true, 10), InlineData(false, false, 5), InlineData(true, false, 5)]
+    public void A_hungry_fairy_leaves_one_egg_where_she_was(bool hasFriend, bool isPutAway, float seconds)
+    {
+        var friend = hasFriend ? Drop(Make(Human), new(5, -4, 0)) : null;
+        HatchMouse(friend);
+        Theatre.Play(4);
+        if (isPutAway) BanShi.Instance.bagBanVessel.PutInBagBan(friend!);
+        Theatre.Play(seconds - 4);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Restart();
+            Assert.Empty(All(PuffMouse));
+            var egg = Assert.Single(All(PuffMouseEgg));
+            Assert.NotNull(RoomFinger.PointOn(egg.Node));
+            Assert.Equal(5, egg.pos.X, 2.5f);
+        }
+    }
+
+    /// One of the first day comes back herself, and an egg to its first place.
+    [Fact]
+    public void A_fairy_who_has_a_first_place_leaves_nothing_else()
+    {
+        var (frog, egg) = ((PetFairy)Named("lily_frog"), Named("bee_bear"));
+        var place = egg.pos;
+        LetGo(egg, Above(Bed.fairyEggVessel));
+        Theatre.Play(8);
+        GameUI.Instance.HideAllUI();
+        frog.FlyAway();
+        ((PetFairy)Assert.Single(All(BeeBear))).FlyAway();
+        Theatre.Play(12);
+        Assert.Single(All(LilyFrog));
+        Assert.Empty(All(LilyFrogEgg).Concat(All(BeeBear)));
+        Assert.Equal(place.X, Assert.Single(All(BeeBearEgg)).pos.X, 0.1f);
+    }
+
+    /// Her friend is an animal, or in the drawer of another room.
+    [Fact]
+    public void Where_nobody_can_feed_a_fairy_her_minutes_begin_anew()
+    {
+        var friend = Drop(Make(Human), new(5, -4, 0));
+        HatchMouse(friend);
+        var animal = CharaShapeCtrl.SwitchShape(friend, CharaShapeType.animal, null)!;
+        Theatre.Play(5);
+        CharaShapeCtrl.SwitchShape(animal, CharaShapeType.human, null);
+        Assert.InRange(Mouse.LeaveTime.TotalSeconds, 295, 300);
+        Mouse.LeaveTime = TimeSpan.FromSeconds(3);
+        Go("Castle");
+        Theatre.Play(5);
+        Assert.InRange(Mouse.LeaveTime.TotalSeconds, 295, 300);
+    }
 
     // Plants
 

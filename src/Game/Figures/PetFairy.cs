@@ -4,7 +4,7 @@ using static Mossmere.Game._MyTitleEnum;
 
 namespace Mossmere.Game;
 
-/// Hatched from an egg; floats beside somebody or in the room. It wants food every five minutes, or it flies off and its egg comes back.
+/// Hatched from an egg; floats beside somebody or in the room. It wants food every five minutes, or it flies off and its egg is there again.
 [NeedsChild("mouth"), NeedsAnimation("moren"), NeedsAnimation("kaixin"), NeedsAnimation("bukaixin")]
 public class PetFairy : BagBanGoods
 {
@@ -16,14 +16,15 @@ public class PetFairy : BagBanGoods
     public bool canFly;
     /// Where it floats, seen from its person.
     public Vector2 followCharaLPos;
-    /// What it came from; kind 0 when no egg comes back.
+    /// What it came from, if that comes back to its first place; else kind 0.
     public Id eggId = new(0, 0);
 
     readonly CountDown countDown = new();
     AnimalMouth mouthVesel = null!;
     Rig skAnim = null!;
     Floating _floating = null!;
-    bool isFlyingAway;
+    /// Where it was before it flew off.
+    Vector3? _flownFrom;
 
     public PetFairy()
     {
@@ -32,6 +33,7 @@ public class PetFairy : BagBanGoods
         hitCharaTitles = [];
     }
 
+    bool isFlyingAway => _flownFrom is not null;
     protected override bool IsCounted => true;
 
     /// Until it has had enough of waiting for food.
@@ -45,20 +47,15 @@ public class PetFairy : BagBanGoods
         (_floating, skAnim) = (new(this), Node.GetBelow<Rig>(inactiveToo: true)!);
         mouthVesel = Node.Part<AnimalMouth>("mouth");
         mouthVesel.onChildAdded += OnEatFood;
-        countDown.onCDFin += LosePatience;
-        onInVessel += _ => countDown.PauseCD(IsInDrawer);
-        onOutVessel += LeavePlace;
+        countDown.onSetTextValue += _ => { if (!CanBeFed) LeaveTime = leaveWithoutFeedTime; };
+        countDown.onCDFin += FlyAway;
+        onOutVessel += place => { if (isFlyingAway) place.SetVesselCanUse(true); };
         EventManager.Instance.Register(EventID.OnSwitchShape_Before, SwitchShapeBefore);
         skAnim.Play(moren, loop: true);
     }
 
-    void LeavePlace(Vessel place)
-    {
-        if (isFlyingAway) place.SetVesselCanUse(true);
-        if (place is IBagBanContentVessel) countDown.StartCD(leaveWithoutFeedTime);
-    }
-
-    bool IsInDrawer => Node.IsInside(BanShi.Instance.Node);
+    /// Not in the drawer, behind a door, inside an animal or behind a panel.
+    bool CanBeFed => Node.IsActive && !Node.IsInside(BanShi.Instance.Node) && !QuitTime.IsSomethingInFront;
 
     public override void InitCycle()
     {
@@ -69,7 +66,6 @@ public class PetFairy : BagBanGoods
     public override void Init_DoneData()
     {
         base.Init_DoneData();
-        if (IsInDrawer) countDown.PauseCD(true);
         if (canFly) _floating.BeginHere();
     }
 
@@ -79,7 +75,7 @@ public class PetFairy : BagBanGoods
         countDown.StopCD();
         skAnim.Node.KillTweens();
         skAnim.Alpha = 1;
-        (isFlyingAway, eggId) = (false, new(0, 0));
+        (_flownFrom, eggId) = (null, new(0, 0));
     }
 
     public void FloatAnim(bool isInit) => _floating.FloatAnim(isInit);
@@ -111,29 +107,35 @@ public class PetFairy : BagBanGoods
 
     RigPlay? React(string mood) => skAnim.PlayOnce(mood, moren);
 
-    /// Not while something lies over the room: nobody could feed it.
-    void LosePatience()
-    {
-        if (QuitTime.IsSomethingInFront) countDown.StartCD(leaveWithoutFeedTime);
-        else FlyAway();
-    }
-
     public void FlyAway()
     {
         countDown.StopCD();
         if (FingerID >= 0) TouchFrame.Instance.RemoveTouchItem_Up(this, true);
-        isFlyingAway = true;
+        _flownFrom = pos;
         parentVessel?.SetVesselCanUse(false);
         SetCanTouch(false);
         KillTweens();
-        move_Tween = Node.LocalMoveTo(Node.LocalPosition + new Vector3(1, 2, 0), 5).With(Ease.InSine).OnComplete(InTrash);
-        skAnim.FadeTo(0, 4).After(1);
+        move_Tween = Node.LocalMoveTo(Node.LocalPosition + new Vector3(1, 2, 0), 5).With(Ease.InSine);
+        var fading = skAnim.FadeTo(0, 4).After(1);
+        var leaving = FinishNow.Register(fading.Complete);
+        fading.OnComplete(InTrash).OnEnded(leaving.Dispose);
     }
 
     public override void InTrash()
     {
         if (eggId.baseId > 0) MyGlobal.Instance.WaitRebuild(eggId);
+        else if (!ComesBack) LayEgg();
         base.InTrash();
+    }
+
+    /// On the floor below: there no bin, fire or nest takes it.
+    void LayEgg()
+    {
+        var from = _flownFrom ?? pos;
+        var kind = ConfigManager.Rows<MagicPropConfigModel>().First(row => row.tarPetFairyBaseId == saveEntity.id.baseId).baseId;
+        if (SpawnManager.Instance.CreateObject(kind, MyGlobal.Instance.activeRoom_Tf, from)?.entityBase is not Goods egg) return;
+        egg.DropInGroundLine(from.Flat() with { X = MyGlobal.Instance.Fit_InScene(egg, from).X });
+        HitSth.Instance.RebuildAnim_JustScale(egg, null);
     }
 
     public override void SaveRoomData_Before()
