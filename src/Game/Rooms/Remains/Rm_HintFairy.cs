@@ -4,7 +4,7 @@ namespace Mossmere.Game;
 
 /// The old fairy shows in which room a slab is still missing: once for nothing, then for an ore stone in her bowl.
 [NeedsChild("oreStoneVessel"), NeedsChild("hintBubblePoint"), NeedsChild("hintPar/ps"), NeedsChild("hintPar/hintSR"), NeedsAnimation("dianji"), NeedsAnimation("moren")]
-public sealed class Rm_HintFairy : MyCollButton
+public sealed class Rm_HintFairy : MyCollButton, IAwaits
 {
     /// The picture of a room that has a slab. One for each stands beside this.
     public sealed class HintData : Component
@@ -33,6 +33,8 @@ public sealed class Rm_HintFairy : MyCollButton
         hintBubblePoint = Node.FindChild("hintBubblePoint")!;
         OnMouseClick += MouseClick;
     }
+
+    public Vessel? PlaceFor(Goods goods) => goods is IOreStone ? oreStoneVessel : null;
 
     void MouseClick()
     {
