@@ -50,10 +50,10 @@ public abstract class ShippedRoom : IDisposable
     }
 
     /// It is let go where a place takes it, and there at the face of a friend who stands before that.
-    protected static T Offer<T>(T thing, Vessel place) where T : Goods
+    protected static T Offer<T>(T thing, Component place) where T : Goods
     {
         const int mao = 1012;
-        var (friend, middle) = (Make(mao), place.this_Coll2D!.Bounds.Centre);
+        var (friend, middle) = (Make(mao), place.Node.Get<Collider>()!.Bounds.Centre);
         friend.pos = middle.At(-5);
         friend.pos += (middle - friend.Node.FindChild("EyesPos")!.Position.Flat()).At(0);
         thing.TouchDown();

@@ -223,6 +223,17 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
 
     static Rm_HintFairy OldFairy => The<Rm_HintFairy>();
 
+    /// She answers the tap herself and is not taken in hand.
+    [Fact]
+    public void The_fairy_with_the_hair_clip_comes_into_the_book_at_a_tap()
+    {
+        var flutter = The<Rm_LittleFairy_Slip>();
+        bool IsKnown() => SaveManager.Instance.DataInfo.collectHBInfo.Exists(entry => entry.tarBaseId == flutter.saveEntity.id.baseId);
+        Assert.False(IsKnown());
+        Tap(flutter.Node);
+        Assert.True(IsKnown());
+    }
+
     [Fact]
     public void The_old_fairy_gives_one_hint_and_then_wants_a_stone()
     {
@@ -242,6 +253,8 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
         LeaveAndComeBack();
         Assert.Empty(OldFairy.Node.GetBelow<CM_OreStoneVessel>()!.childGoodss);
         Assert.False(OldFairy.isFirstHint);
+        // Most children give it to her, not to her bowl.
+        Assert.IsType<CM_OreStoneVessel>(Offer(Make(MyConst.oreStone_yellow), OldFairy).parentVessel);
     }
 
     // Pool, bench, bath, stand and trunk

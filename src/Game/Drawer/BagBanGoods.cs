@@ -83,7 +83,7 @@ public class BagBanGoods : Goods, IInBagBanStuff
         OutVessel(true);
         BanShi.Instance.StopScrolling();
         // Tools introduce themselves when they are taken up in the room: their panel would be in the way now.
-        if (!stuffData.belongTitle.HasFlag(BagBanTitleType.magicProp) && UI_HandBook.UnlockTar(saveEntity.id.baseId)) OnFirstTouch();
+        if (!stuffData.belongTitle.HasFlag(BagBanTitleType.magicProp)) NoteInBook();
         // A garment has given its finger to what it looks like outside.
         if (FingerID < 0) return;
         ThisSortingOrder = MyConst.DragAddSorting;

@@ -42,6 +42,11 @@ public partial class Goods
         ThisSortingOrder = MyConst.DragAddSorting;
         scaleTween = Node.ScaleTo(defScale * MyConst.dragScale, 0.1f);
         Node.SetPosZ(MyGlobal.Instance.ondragZPos);
+        NoteInBook();
+    }
+
+    protected void NoteInBook()
+    {
         if (UI_HandBook.UnlockTar(saveEntity.id.baseId)) OnFirstTouch();
     }
 

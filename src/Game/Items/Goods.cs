@@ -78,6 +78,8 @@ public partial class Goods : TouchItem, IEntityBase, IInVessel, IRebuild, IEdgeC
         MyOnTouchDown += TakeInHand;
         MyOnTouchDown += TouchDown;
         MyOnTouchUp += LetGo;
+        // A tap that it answers as a button does not take it in hand.
+        Node.Get<MyCollButton>()?.OnMouseClick += NoteInBook;
         if (defScale.LengthSquared() < 1e-10f) defScale = Node.LocalScale;
         size = this_Coll2D?.Bounds.Size ?? default;
         if (this_Coll2D is null) Log.Error(Node.Name + "  还没挂Coll2D脚本，快加上去");
