@@ -5,7 +5,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// Flies in from the side every two minutes and thinks of somebody in the drawer, or holds a garment. Whoever taps her can have it for a short film.
-[NeedsChild("hintBubble/hintSR"), NeedsChild("yifu"), NeedsAnimation("moren"), NeedsAnimation("nayifu")]
+[NeedsChild("hintBubble/hintSR"), NeedsChild("hintBubble/cloud"), NeedsChild("yifu"), NeedsAnimation("moren"), NeedsAnimation("nayifu")]
 public sealed partial class Se_HintFairy : MyCollButton
 {
     const float Away = 120, Thinks = 1, Stays = 10, SlideSeconds = 0.6f;
@@ -33,6 +33,7 @@ public sealed partial class Se_HintFairy : MyCollButton
         EventManager.Instance.Register(EventID.StartLoading, HideHintFairy);
         EventManager.Instance.Register(EventID.onBagBanCaseUnlocked, OnBagBanCaseUnlocked);
         OnMouseClick += OnClick;
+        hintBubble.Part<MyCollButton>("cloud").OnMouseClick += OnClick;
         Node.IsOn = false;
     }
 

@@ -124,8 +124,9 @@ public sealed class GiftTests : IDisposable
         var before = Waiting();
         for (var visits = 1; visits <= 3; visits++)
         {
-            Theatre.Play(122);
-            RoomFinger.Tap(new(1836, 137));
+            Theatre.Play(123);
+            // Into her cloud; when she holds a garment instead, that is folded up on herself.
+            RoomFinger.TapAt(ModuleManager.Instance.hintFairyModule!.hintFairy!.Node.Child("hintBubble/hintSR")!);
             Scene.Find<UI_JumpTarRoom>()!.Node.FindInChild<Button>("confirmBtn")!.Clicked.Raise();
             Watch();
             GameUI.Instance.HideAllUI();
