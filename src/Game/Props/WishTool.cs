@@ -53,8 +53,11 @@ public abstract class WishTool : BagBanGoods_Back
         if (parentVessel is not IBagBanContentVessel) StartDetectiveTarWander();
     }
 
+    /// Who brings it quickly and holds it still has rubbed nobody yet.
     public override void TouchUp()
     {
+        if (!IsTapped)
+            foreach (var figure in Touched.Where(figure => figure.wanderProp.wanderType == Grants)) Rub(figure);
         base.TouchUp();
         _rubbing?.Stop();
         EndRubbing();
