@@ -38,7 +38,11 @@ public class CharaMouthVessel : CharaInsideVessel, ICharaMouthVessel, IMouth
         Food food => CanEatFood(food),
         Cup cup => !cup.isEmpty && IsAwake,
         _ => false,
-    } && (Covers(goods, Node) || Vector2.Distance(goods.this_Coll2D!.Bounds.Centre, Node.Position.Flat()) < HitSth.hitCharaVesselDis[_MyTitleEnum.character_Mouth]);
+    } && (Covers(goods, Node) || Vector2.Distance(goods.this_Coll2D!.Bounds.Centre, Node.Position.Flat()) < HitSth.hitCharaVesselDis[_MyTitleEnum.character_Mouth] || IsGivenToHungry(goods));
+
+    /// Whoever wishes for food eats it, too, when it comes into the hand, on the head or before the belly.
+    bool IsGivenToHungry(Goods goods) => goods is Food { IsTapped: false } && insideVesselPar is IWanderProp figure && figure.wanderProp.IsHungryFor(goods)
+        && insideVesselPar.childCharaVesselDic.Values.SelectMany(kind => kind).Any(part => part != this && (part.CanInVessel(goods) || Covers(goods, part.HitPointTf)));
 
     public override void InVessel(Goods goods, Vector3 dropPos)
     {

@@ -44,9 +44,12 @@ public sealed class WanderProp
 
     bool Hates(int food) => selfGoods.hbConfigModel?.hateFoodBaseIds.Contains(food) == true;
 
+    /// It need not be the one in the bubble.
+    public bool IsHungryFor(Goods food) => wanderType == WanderTarType.food && !Hates(food.saveEntity.id.baseId);
+
     void OnEatFood(Goods eatFood)
     {
-        if (!Hates(eatFood.saveEntity.id.baseId)) Fulfil(WanderTarType.food);
+        if (IsHungryFor(eatFood)) Fulfil(WanderTarType.food);
     }
 
     /// It gets something. Only what it wishes for counts.

@@ -23,7 +23,10 @@ public sealed class WishTests : IDisposable
     /// The picture in the bubble is no condition; only a hated food is refused. Whoever hears of a wish for the brush still finds it.
     [Theory]
     [InlineData(WanderTarType.food, "food/apple", "mouth", "removed granted none")]
+    [InlineData(WanderTarType.food, "food/apple", "LArm/HitArmPoint", "removed granted none")]
+    [InlineData(WanderTarType.food, "food/apple", "TopHeadPos", "removed granted none")]
     [InlineData(WanderTarType.food, "food/cucumber", "mouth", "")]
+    [InlineData(WanderTarType.food, "food/cucumber", "LArm/HitArmPoint", "")]
     [InlineData(WanderTarType.food, "clothes/loose", "HitBodyPoint", "")]
     [InlineData(WanderTarType.clothes, "clothes/loose", "HitBodyPoint", "removed granted none")]
     [InlineData(WanderTarType.clothes, "food/apple", "mouth", "")]
@@ -47,6 +50,36 @@ public sealed class WishTests : IDisposable
         Assert.Empty(_room.Errors);
     }
 
+    /// Brought there in a moment, held still and let go.
+    [Theory]
+    [InlineData(WanderTarType.propBrush, "things/brush", "granted propBrush removed")]
+    [InlineData(WanderTarType.propSponge, "things/sponge", "removed granted none")]
+    [InlineData(WanderTarType.propToy, "things/soft_toy", "removed granted none")]
+    [InlineData(WanderTarType.food, "things/brush", "")]
+    public void A_tool_that_rubs_nobody_pleases_when_it_is_let_go(WanderTarType wish, string tool, string told)
+    {
+        var person = _room.Person("human_mao", 0, "dungarees");
+        person.wanderProp.NewWanderTarAndShow(wish);
+        var thing = _room.Make<WishTool>(tool, -6);
+        _room.Press(thing);
+        _room.Carry(person.Node.FindChild("HitBodyPoint")!.Position.Flat(), 0.1f);
+        Theatre.Play(1);
+        Assert.Empty(_told);
+        _room.LetGo();
+        Assert.Equal(told, string.Join(' ', _told));
+    }
+
+    [Theory, InlineData("things/brush", WanderTarType.propBrush), InlineData("food/apple", WanderTarType.food)]
+    public void A_tap_on_what_lies_before_somebody_gives_him_nothing(string kind, WanderTarType wish)
+    {
+        _room.Person("human_mao", 0).wanderProp.NewWanderTarAndShow(wish);
+        var thing = _room.Make<Goods>(kind, 0);
+        thing.pos += new Vector3(0, 0.5f, -0.5f);
+        _room.Press(thing);
+        _room.LetGo();
+        Assert.Empty(_told);
+    }
+
     /// Her mouth is where his hand is.
     [Fact]
     public void The_food_that_a_fairy_wishes_for_is_not_taken_by_the_friend_behind_her()
@@ -57,6 +90,16 @@ public sealed class WishTests : IDisposable
         fairy.wanderProp.NewWanderTarAndShow(WanderTarType.food);
         _room.Drag(_room.Make<Goods>("food/apple", -6), fairy.mouthVessel.Node.Position.Flat());
         Assert.Equal("removed granted none", string.Join(' ', _told));
+    }
+
+    [Fact]
+    public void The_animal_at_the_feet_of_somebody_who_wishes_for_food_is_still_fed()
+    {
+        _room.Person("human_mao", 0).wanderProp.NewWanderTarAndShow(WanderTarType.food);
+        var cat = _room.Make<Chara_Animal>("figures/animal_mao", 0, -4.4f);
+        var apple = _room.Make<Goods>("food/apple", -6);
+        _room.Drag(apple, cat.Node.FindChild("mouth")!);
+        Assert.Same(cat.mouthVessel, apple.parentVessel);
     }
 
     static Node Bubble(Character person) => person.Node.GetBelow<HintBubble>()!.Node;
