@@ -379,6 +379,18 @@ public sealed class HomePropsTests : AtHome
         Assert.False(DontDestory.IsPointerHitUI(Camera.Main.WorldToScreen(fairy.this_Coll2D!.Bounds.Centre)));
     }
 
+    [Theory, InlineData("rose_cushion", "swing/look/seat1"), InlineData("nest_doll", "toy_chest/Closed/seat2")]
+    public void A_toy_that_comes_back_takes_nobodys_seat(string name, string place)
+    {
+        var (friend, seat) = (Make(1012), House.FindChild(place)!.Get<Chair>()!);
+        Drop(Named(name), The<Trash>().Node);
+        Theatre.Play(1);
+        seat.InVessel(friend);
+        Theatre.Play(9);
+        Assert.Equal((seat, null), (friend.parentVessel, Named(name).parentVessel));
+        Assert.NotNull(RoomFinger.PointOn(Named(name).Node));
+    }
+
     [Fact]
     public void Whoever_rocks_sits_also_after_a_restart()
     {

@@ -25,7 +25,9 @@ public class Chair : Vessel
     }
 
     /// No thing takes the seat of somebody, be it that it slips out of the sitter's hand.
-    public override bool CanInVessel(Goods goods) => base.CanInVessel(goods) && (IsSomebody(goods) || !childGoodss.Exists(IsSomebody));
+    public override bool CanInVessel(Goods goods) => base.CanInVessel(goods) && IsFreeFor(goods);
+
+    bool IsFreeFor(Goods goods) => IsSomebody(goods) || !childGoodss.Exists(IsSomebody);
 
     static bool IsSomebody(Goods goods) => goods is ISitChair or FacedFigure or ML_ShapeAvatar;
 
@@ -57,9 +59,10 @@ public class Chair : Vessel
         else figure.StandUp();
     }
 
-    /// With everything that coming in brings, so that the figure sits again.
+    /// With everything that coming in brings, so that the figure sits again. A thing that comes back falls beside whoever sits there now.
     public override bool InitInVessel(Goods goods)
     {
+        if (IsFull() && !IsFreeFor(goods)) return false;
         InVessel_Rebuild(goods);
         return true;
     }
