@@ -89,17 +89,23 @@ public sealed class HunterStoreTests() : ShippedRoom("HunterStore")
 
     /// Left while he takes it, while he puts it away, when the cupboard is open.
     [Theory, InlineData(0.2f), InlineData(1.2f), InlineData(2), InlineData(4)]
-    public void Who_leaves_the_happy_trader_finds_him_wanting_the_same(float seconds)
+    public void Who_leaves_the_happy_trader_may_still_choose(float seconds)
     {
-        var (wanted, alike, _) = Things();
+        var (_, alike, _) = Things();
         var before = All(alike).Count;
         Offer(alike);
         Theatre.Play(seconds);
         Assert.False(Trader.IsWanderSth());
         LeaveAndComeBack();
-        Assert.Equal((wanted, true, false, before), (Trader.wanderBaseId, Trader.IsWanderSth(), Cupboard.isDoorOpened, All(alike).Count));
+        Theatre.Play(2);
+        Assert.Equal((false, true, before), (Trader.IsWanderSth(), Cupboard.isDoorOpened, All(alike).Count));
+        Assert.Equal(6, Cupboard.childGoodss.Count(goods => goods.CanTouch()));
+
+        Drop(Cupboard.childGoodss[0], Cupboard.pos - new Vector3(8, 0, 0));
+        Restart();
+        Theatre.Play(2);
+        Assert.Equal((true, false), (Trader.IsWanderSth(), Cupboard.isDoorOpened));
         Assert.All(Cupboard.childGoodss, goods => Assert.False(goods.CanTouch()));
-        Assert.Equal(6, Cupboard.childGoodss.Count);
     }
 
     [Fact]

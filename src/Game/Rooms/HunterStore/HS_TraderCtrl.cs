@@ -13,6 +13,8 @@ public sealed class HS_TraderCtrl : BasicEntity
     public List<MyCollButton> shelfDoorBtns = [];
     /// The thing in his bubble; -1 = any.
     public int wanderBaseId = -1;
+    /// One thing may still be taken.
+    bool isPaid;
 
     List<List<HS_npcWanderConfig>> wanderConfigs = [];
     int nowWanderTypeIndex;
@@ -40,6 +42,7 @@ public sealed class HS_TraderCtrl : BasicEntity
         base.Init_DoneData();
         ShowHint(wanderBaseId, AfterGrab);
         skAnim.Play("moren", loop: true);
+        if (isPaid) SatisfyTrader(AfterGift);
     }
 
     bool MayWant(int baseId) => wanderConfigs.Exists(kind => kind.Exists(want => want.wanderBaseId == baseId));
@@ -122,6 +125,7 @@ public sealed class HS_TraderCtrl : BasicEntity
 
     public void SatisfyTrader(float delayOpenShelf)
     {
+        isPaid = true;
         AudioManager.Instance.PlaySound(SoundType.traderSatisfy);
         traderBtn.SetBusy(true);
         HideHint();
@@ -131,6 +135,7 @@ public sealed class HS_TraderCtrl : BasicEntity
 
     public void OnGrabGoods(Goods grabGoods)
     {
+        isPaid = false;
         ShowHint_NewWanderType(AfterGrab);
         traderVessel.SetVesselCanUse(true);
         traderBtn.SetBusy(false);
@@ -142,4 +147,5 @@ public class HS_TraderCtrlSaveEntity(EEntityType type, IEntityBase owner) : Basi
 public class HS_TraderCtrlSaveData : BasicSaveData
 {
     [OfThing] public int wanderBaseId = -1;
+    [OfThing] public bool isPaid;
 }
