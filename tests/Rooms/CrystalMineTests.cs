@@ -461,7 +461,15 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.Single(TouchFrame.Instance.onTouchUp!.GetInvocationList());
     }
 
-    /// While the table sinks, while the stars fly, while the wand rises, and when it is there.
+    [Theory, InlineData("color_machine"), InlineData("shape_machine")]
+    public void With_a_friend_in_front_a_machine_still_has_its_stone(string machine)
+    {
+        var place = Room.FindChild(machine)!.GetBelow<CM_OreStoneVessel>()!;
+        Assert.Same(place, Offer(Make(MyConst.oreStone_blue), place).parentVessel);
+        Assert.NotSame(place, Offer(Make(Apple), place).parentVessel);
+    }
+
+    /// While the table sinks, while the stars fly, while the wand rises, and when it is there. A friend stands before it.
     [Theory, InlineData(0.2f), InlineData(1), InlineData(2), InlineData(4)]
     public void The_stone_that_is_asked_for_becomes_a_wand(float seconds)
     {
@@ -472,7 +480,7 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         stone.SwitchOreShape(recipe.shapType, recipe.colorType == SpOreColorType.red ? SpOreColorType.blue : SpOreColorType.red);
         Assert.False(Slot().CanInVessel(stone));
         stone.SwitchOreShape(SpOreShapeType.none, recipe.colorType);
-        PutInto(Slot(), stone);
+        Assert.Same(Slot(), Offer(stone, Slot()).parentVessel);
         Theatre.Play(0.5f + seconds);
         LeaveAndComeBack();
         Theatre.Play(4);

@@ -43,6 +43,15 @@ public sealed class RemainsTests() : ShippedRoom("Remains")
         Assert.Equal((WeatherType.none, false), (Remains.weatherType, IsSeen(WeatherType.snow)));
     }
 
+    [Fact]
+    public void With_a_friend_in_front_the_machine_and_the_wall_still_have_what_they_wait_for()
+    {
+        Assert.Same(Window, Offer(All(Rain).Single(), Window).parentVessel);
+        var slot = Scene.FindAll<Rm_MudSlabVessel>().Find(slot => slot.tarMudSlabType == RoomNameType.HunterStore)!;
+        Assert.Same(slot, Offer(Make(MyConst.mudSlab_gift), slot).parentVessel);
+        Assert.NotSame(Window, Offer(Make(Apple), Window).parentVessel);
+    }
+
     /// A child tries them all.
     [Fact]
     public void Every_ball_that_another_one_pushed_out_can_be_taken_again()

@@ -5,7 +5,7 @@ namespace Mossmere.Game;
 
 /// Holds a vine sword by its grip.
 [NeedsChild("HandStuffParent")]
-public sealed class CA_PrinceHandVessel : Vessel
+public sealed class CA_PrinceHandVessel : Vessel, IAwaits
 {
     public CA_PrinceHandVessel() => (Mytitle, maxCount, onlyInclude) = (_MyTitleEnum.shelf, 1, true);
 

@@ -182,7 +182,7 @@ public sealed class CM_WandCreateMachine : MulEntity
 }
 
 /// The slot takes nothing but the stone of the present recipe.
-public sealed class CM_SpecificOreStoneVessel : Vessel
+public sealed class CM_SpecificOreStoneVessel : Vessel, IAwaits
 {
     const int MostDraws = 50;
 

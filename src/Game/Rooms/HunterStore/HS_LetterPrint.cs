@@ -10,7 +10,7 @@ public sealed class HS_LetterPrint : Toys
 }
 
 /// Where the press holds its seal.
-public sealed class HS_LetterPrintVessel : Vessel
+public sealed class HS_LetterPrintVessel : Vessel, IAwaits
 {
     public override bool CanInVessel(Goods goods) => goods is HS_LetterPrint && base.CanInVessel(goods);
 }

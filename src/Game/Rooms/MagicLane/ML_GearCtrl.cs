@@ -62,7 +62,7 @@ public sealed class ML_GearCtrl : Component
 }
 
 /// A gap in the works. The part that was put in stays.
-public sealed class ML_GearVessel : Vessel_PRS
+public sealed class ML_GearVessel : Vessel_PRS, IAwaits
 {
     public Action? onPutOnGear;
 

@@ -4,7 +4,7 @@ namespace Mossmere.Game;
 
 /// The place of one room's slab in the wall. A slab that has found its place stays there.
 [NeedsChild("preSR")]
-public sealed class Rm_MudSlabVessel : Vessel
+public sealed class Rm_MudSlabVessel : Vessel, IAwaits
 {
     static readonly Dictionary<RoomNameType, string> _events = new()
     {

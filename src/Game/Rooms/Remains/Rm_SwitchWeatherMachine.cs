@@ -4,7 +4,7 @@ namespace Mossmere.Game;
 
 /// The weather of the ball in its window rules over the whole room; without a ball it is a plain day.
 [NeedsChild("vessel"), NeedsChild("ps"), NeedsAnimation("gongzuo"), NeedsAnimation("moren")]
-public sealed class Rm_SwitchWeatherMachine : BasicEntity
+public sealed class Rm_SwitchWeatherMachine : BasicEntity, IAwaits
 {
     const float LockTime = 1;
 
@@ -34,6 +34,8 @@ public sealed class Rm_SwitchWeatherMachine : BasicEntity
         weatherBallVessel.onChildRemoved += RemoveWeatherBall;
         EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, SaveRoomData_BeforeB);
     }
+
+    public Vessel? PlaceFor(Goods goods) => weatherBallVessel;
 
     void AddWeatherBallFin(Goods goods)
     {

@@ -4,7 +4,7 @@ using Mossmere.Stage;
 namespace Mossmere.Game;
 
 /// Blocks of ice hang from it by their top; its first child is the hook's tip.
-public class SM_HangIceVessel : Vessel
+public class SM_HangIceVessel : Vessel, IAwaits
 {
     const float HangTime = 0.3f;
 
