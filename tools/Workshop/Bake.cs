@@ -9,13 +9,7 @@ public static class Bake
     /// With verify, or after a fault, nothing is written; 1 when a file is not what its layout gives, or something went wrong.
     public static int Run(bool verify = false)
     {
-        var (failed, written) = (0, 0);
-        void Note(LogEntry entry)
-        {
-            if (entry.Level != LogLevel.Error) return;
-            Console.WriteLine($"{entry.Place} {entry.Text}".Trim());
-            failed++;
-        }
+        var written = 0;
         void Write(string address, string text)
         {
             var file = Path.Combine(Assets.ShippedFolder, address);
@@ -26,15 +20,14 @@ public static class Bake
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, text);
         }
-        Log.Written += Note;
-        List<(string Address, string Text)> files =
+        List<(string Address, string Text)> files = [];
+        var faults = Faults.Tell(() => files =
         [
             .. Layouts(Assets.ShippedFolder).Select(static one => ($"general/initData/{KeyOf(one.Room)}.json", RoomText(Assets.ShippedFolder, one.Room, one.Layout))),
             (Pieces.TableFile, Pieces.Table(Assets.ShippedFolder)),
-        ];
-        Log.Written -= Note;
-        if (failed == 0) foreach (var (address, text) in files) Write(address, text);
-        return failed > 0 || verify && written > 0 ? 1 : 0;
+        ]);
+        if (faults == 0) foreach (var (address, text) in files) Write(address, text);
+        return faults > 0 || verify && written > 0 ? 1 : 0;
     }
 
     /// The text of every room's layout; that of no room fills the drawer.

@@ -14,7 +14,7 @@ public static class CastSheet
     /// How limbs are held: arms, legs.
     static readonly Dictionary<string, (float Arm, float Leg)> _poses = new() { ["standing"] = (0, 0), ["seated"] = (0, 20), ["raised"] = (80, 0) };
 
-    public static int Run(string what, string file)
+    public static void Draw(string what, string file)
     {
         using var stage = new FreshStage();
         Board.Lay();
@@ -32,7 +32,6 @@ public static class CastSheet
         height = Math.Max(height, width * 9 / 16);
         new Node("camera").Add<Camera>().HalfHeight = height / 2;
         Theatre.Step(() => Painter.Save(file, (int)(height * AsPlayed * 16 / 9), (int)(height * AsPlayed)));
-        return 0;
     }
 
     static List<List<Node>> Garments((float Arm, float Leg) pose)

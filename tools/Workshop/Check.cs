@@ -6,7 +6,6 @@ namespace Mossmere.Workshop;
 /// Looks through everything that is shipped, makes every thing once, and names each fault with its place.
 public sealed class Check
 {
-    readonly List<string> _faults = [];
     readonly List<string> _counts = [];
 
     /// Prints the faults and how much there is of each kind; 1 when there is a fault, else 0.
@@ -14,14 +13,10 @@ public sealed class Check
 
     int RunAll(string assets)
     {
-        Log.Written += Note;
-        try { CheckAll(assets); }
-        // What follows from a fault that is named already may stop it.
-        catch (FormatException fault) { Log.Error(fault.Message); }
+        var faults = Faults.Tell(() => CheckAll(assets));
         Assets.IsThorough = false;
-        Log.Written -= Note;
-        Report();
-        return _faults.Count > 0 ? 1 : 0;
+        Console.WriteLine(string.Join(", ", _counts.Append($"{faults} faults")));
+        return faults > 0 ? 1 : 0;
     }
 
     void CheckAll(string assets)
@@ -37,20 +32,6 @@ public sealed class Check
         CheckTemplates();
         CheckThings();
         CheckRooms();
-    }
-
-    void Note(LogEntry entry)
-    {
-        if (entry.Level != LogLevel.Error) return;
-        var fault = entry.Place == "" ? entry.Text : $"{entry.Place}: {entry.Text}";
-        lock (_faults)
-            if (!_faults.Contains(fault)) _faults.Add(fault);
-    }
-
-    void Report()
-    {
-        foreach (var fault in _faults) Console.WriteLine(fault);
-        Console.WriteLine(string.Join(", ", _counts.Append($"{_faults.Count} faults")));
     }
 
     void Count(string what, int number) => _counts.Add($"{number} {what}");

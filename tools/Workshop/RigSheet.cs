@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using System.Numerics;
 using Mossmere.Stage;
 
@@ -8,29 +9,26 @@ public static class RigSheet
 {
     const int Moments = 24;
 
-    public static int Run(string address, string animation, string file)
+    public static void Draw(string address, string animation, string file)
     {
         using var stage = new FreshStage();
         Board.Lay();
         new Node("camera").Add<Camera>();
         var cells = Cells(address, animation).ToList();
-        if (cells.Count == 0) throw new FormatException($"nothing to see of {address}; `check` tells why");
+        if (cells.Count == 0) throw new FormatException($"nothing to see of {address}");
         var columns = (int)Math.Ceiling(Math.Sqrt(cells.Count * 16 / 9.0));
         var rows = (cells.Count + columns - 1) / columns;
         var cell = new Vector2(19.2f / columns, 10.8f / rows);
         for (var i = 0; i < cells.Count; i++)
             Show(cells[i], Bounds.Around(new(-9.6f + cell.X * (i % columns + 0.5f), 5.4f - cell.Y * (i / columns + 0.5f)), cell));
         Painter.Save(file);
-        return 0;
     }
 
     static IEnumerable<(string File, string Animation, float Moment)> Cells(string address, string animation)
     {
         if (address.Contains('*'))
         {
-            var folder = Path.GetDirectoryName(address)!;
-            foreach (var file in Directory.EnumerateFiles(Path.Combine(Assets.ShippedFolder, folder), Path.GetFileName(address) + ".rig").Order(StringComparer.Ordinal))
-                yield return ($"{folder}/{Path.GetFileNameWithoutExtension(file)}", animation, 0.6f);
+            foreach (var file in Assets.Addresses("rigs", ".rig").Where(file => FileSystemName.MatchesSimpleExpression(address, file))) yield return (file, animation, 0.6f);
             yield break;
         }
         var model = Make(address);

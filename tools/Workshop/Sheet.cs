@@ -10,20 +10,20 @@ public static class Sheet
     const float Cell = 2.4f;
     const int WidestSheet = 3840;
 
-    /// The folder is one of pictures, "food", or of templates, "templates/food". Gives how many things are on the sheet.
-    public static int Draw(string folder, string outFile)
+    /// The folder is one of pictures, "food", or of templates, "templates/food".
+    public static void Draw(string folder, string outFile)
     {
         using var stage = new FreshStage();
         Board.Lay();
         var things = Things(folder.TrimEnd('/'));
-        var columns = Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(things.Count * 16 / 9f)));
+        if (things.Count == 0) throw new FormatException($"nothing is in `{folder}`");
+        var columns = (int)MathF.Ceiling(MathF.Sqrt(things.Count * 16 / 9f));
         var rows = Math.Max((things.Count + columns - 1) / columns, columns * 9 / 16f);
         new Node("Camera").Add<Camera>().HalfHeight = rows * Cell / 2;
         for (var i = 0; i < things.Count; i++)
             Put(things[i], new((i % columns - (columns - 1) / 2f) * Cell, (rows / 2 - 0.5f - i / columns) * Cell));
         var width = (int)Math.Min(WidestSheet, rows * Cell * 100 * 16 / 9) / 16 * 16;
         Theatre.Step(() => Painter.Save(outFile, width, width * 9 / 16));
-        return things.Count;
     }
 
     static List<Node> Things(string folder) => folder.StartsWith("templates")
@@ -33,6 +33,8 @@ public static class Sheet
     static Node Named(Node thing, string address)
     {
         thing.Name = address;
+        // What the game would do with it needs a room.
+        foreach (var part in thing.GetAllBelow<Component>(inactiveToo: true).Where(part => part.GetType().Assembly != typeof(Component).Assembly)) part.IsOn = false;
         return thing;
     }
 

@@ -5,15 +5,13 @@ namespace Mossmere.Workshop;
 /// A picture of a room as a child first sees it.
 static class Shot
 {
-    public static int Take(string room, string file, float after, float? cameraX, string? data)
+    public static void Take(string room, string file, float after, float? cameraX, string? data)
     {
         using var visit = new Visit(data);
         visit.Start(room);
         if (cameraX is { } x) LookAt(x);
         Theatre.Play(after);
         Save(file);
-        foreach (var error in visit.Errors) Console.Error.WriteLine(error);
-        return visit.Errors.Count > 0 ? 1 : 0;
     }
 
     public static void LookAt(float cameraX)
