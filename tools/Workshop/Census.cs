@@ -72,7 +72,7 @@ static class Census
     /// Or in the water.
     static bool StaysUp(Goods goods) => goods is LittleFairy or PetFairy or FishMove or FI_Cloud or FI_SeedEater_Bird or FlyBroom { broomVessel.childGoodss.Count: > 0 };
 
-    /// What was shipped and is nowhere any more: neither in a room nor in the drawer nor in a dish, nor hatched, nor on its way back.
+    /// What was shipped and is nowhere any more: neither in a room nor in the drawer nor in a dish, nor hatched, nor in another shape, nor on its way back.
     public static IEnumerable<string> Lost()
     {
         var save = SaveManager.Instance;
@@ -84,7 +84,7 @@ static class Census
             .. Scene.FindAll<PetFairy>(inactiveToo: true).Select(fairy => fairy.eggId), .. stored.OfType<PetFairySaveData>().Select(fairy => fairy.eggId),
             .. SpawnManager.Instance.reDataDic.Values.SelectMany(waiting => waiting).Select(entry => new Id(entry.baseId, entry.insId)),
         ];
-        return save.GetAllInitData().SelectMany(Records).Where(record => !kept.Contains(record.id) && !MayBeGone(record)).Select(record => $"{record.id} is lost: {record.parPath}");
+        return save.GetAllInitData().SelectMany(Records).Where(record => !kept.Contains(record.id) && !MayBeGone(record) && !HasChangedShape(record, kept)).Select(record => $"{record.id} is lost: {record.parPath}");
     }
 
     static IEnumerable<BaseSaveData> Records(DataMap? map) => map?.Values.SelectMany(kind => kind) ?? [];
@@ -96,11 +96,23 @@ static class Census
         // The workshop makes new brooms, of new parts.
         Ho_FlyBroomSaveData => true,
         { parPath: var path } when path.Contains("?look/broom/") => true,
-        // Snow is swept away, ice bursts, seeds are eaten, parcels opened, and letters and postcards thrown away.
-        SM_SnowCreatSaveData or SM_IceSaveData or FI_SeedSaveData or HS_CargoPackBoxSaveData or HS_LetterSaveData or { id.baseId: MyConst.HS_postCardCard } => true,
+        // Snow is swept away, and ice bursts.
+        SM_SnowCreatSaveData or SM_IceSaveData => true,
+        // What the bin takes and does not give back: letters, seeds, and whatever the trader gave.
+        GoodsSaveData { canRebuild: false, id.baseId: var kind } when KindOf(kind)?.hitTitles.Contains(_MyTitleEnum.trash) == true => true,
         // Garments are put on.
         { id.baseId: MyConst.floorClothesId or MyConst.dragYijiaId } => true,
         // Berries are picked, and presents unpacked.
         { id.baseId: var kind } => MyConst.CA_BerryAnims.Contains(kind) || MyConst.ML_laneGifts.Contains(kind),
     };
+
+    static Goods? KindOf(int baseId) => ConfigManager.RowOf<ConfigModel>(baseId) is { } row ? Assets.Load<Node>(row.loadPath)?.Get<Goods>() : null;
+
+    /// Whoever takes another shape is made anew in it, and who was an animal may be the person again that was in it.
+    static bool HasChangedShape(BaseSaveData record, HashSet<Id?> kept)
+    {
+        if (record is not (CharaSaveData or Chara_AnimalSaveData)) return false;
+        List<int> shapes = [record.id.baseId, .. CharaShapeCtrl.GetOtherShapes(record.id.baseId).Select(row => row.baseId)];
+        return kept.Any(id => id is { } other && shapes.Contains(other.baseId) && (record is Chara_AnimalSaveData || SpawnManager.IsMadeInPlay(other)));
+    }
 }
