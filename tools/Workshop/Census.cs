@@ -84,7 +84,8 @@ static class Census
             .. Scene.FindAll<PetFairy>(inactiveToo: true).Select(fairy => fairy.eggId), .. stored.OfType<PetFairySaveData>().Select(fairy => fairy.eggId),
             .. SpawnManager.Instance.reDataDic.Values.SelectMany(waiting => waiting).Select(entry => new Id(entry.baseId, entry.insId)),
         ];
-        return save.GetAllInitData().SelectMany(Records).Where(record => !kept.Contains(record.id) && !MayBeGone(record) && !HasChangedShape(record, kept)).Select(record => $"{record.id} is lost: {record.parPath}");
+        return save.GetAllInitData().SelectMany(Records).Where(record => !kept.Contains(record.id) && !MayBeGone(record) && !HasChangedShape(record, kept))
+            .Select(record => $"{record.id} is lost: {record.parPath}");
     }
 
     static IEnumerable<BaseSaveData> Records(DataMap? map) => map?.Values.SelectMany(kind => kind) ?? [];

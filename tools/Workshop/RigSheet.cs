@@ -28,7 +28,8 @@ public static class RigSheet
     {
         if (address.Contains('*'))
         {
-            foreach (var file in Assets.Addresses("rigs", ".rig").Where(file => FileSystemName.MatchesSimpleExpression(address, file))) yield return (file, animation, 0.6f);
+            foreach (var file in Assets.Addresses("rigs", ".rig").Where(file => FileSystemName.MatchesSimpleExpression(address, file)))
+                yield return (file, animation, 0.6f);
             yield break;
         }
         var model = Make(address);

@@ -34,7 +34,8 @@ public static class Sheet
     {
         thing.Name = address;
         // What the game would do with it needs a room.
-        foreach (var part in thing.GetAllBelow<Component>(inactiveToo: true).Where(part => part.GetType().Assembly != typeof(Component).Assembly)) part.IsOn = false;
+        foreach (var part in thing.GetAllBelow<Component>(inactiveToo: true))
+            if (part.GetType().Assembly != typeof(Component).Assembly) part.IsOn = false;
         return thing;
     }
 
