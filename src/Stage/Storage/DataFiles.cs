@@ -11,6 +11,9 @@ public static class DataFiles
     /// Seconds to wait for a file that another program holds: virus scanners and backups do so, and on Windows nobody can replace it then.
     public static float Patience { get; set; } = 10;
 
+    /// Nothing finds room, though it was waited for.
+    static volatile bool _staysFull;
+
     public static bool Exists(string name) => PathOf(name) is { } path && File.Exists(path);
 
     /// Another program lets nobody look into it.
@@ -58,16 +61,44 @@ public static class DataFiles
     internal static void Replace(string path, byte[] content, string? backup = null)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        WriteWhole(path + Fresh, content);
+        FindRoom(path + Fresh, content);
         TakePlace(path, backup);
+    }
+
+    /// A disk may be full for a moment, or its folder locked. One that stays so is waited for once, not for each file.
+    static void FindRoom(string path, byte[] content)
+    {
+        try
+        {
+            if (_staysFull) WriteWhole(path, content);
+            else Patiently(() => { WriteWhole(path, content); return path; });
+            _staysFull = false;
+        }
+        catch (Exception)
+        {
+            _staysFull = true;
+            throw;
+        }
     }
 
     static void TakePlace(string path, string? backup = null) => Patiently(() =>
     {
+        TakeMarkOff(path);
+        if (backup is not null) TakeMarkOff(backup);
         if (backup is not null && File.Exists(path)) File.Replace(path + Fresh, path, backup);
         else File.Move(path + Fresh, path, overwrite: true);
         return path;
     });
+
+    /// What was copied from a disc or a backup may be marked read-only, and Windows lets nobody replace it then.
+    static void TakeMarkOff(string path)
+    {
+        try
+        {
+            if (new FileInfo(path) is { Exists: true, IsReadOnly: true } file) file.IsReadOnly = false;
+        }
+        catch (UnauthorizedAccessException) { /* somebody else's, which may be replaced all the same */ }
+    }
 
     /// To be called before a file is read. Where the program ended while another one held the old file, the new one lies beside it.
     public static void Recover(string name, Predicate<byte[]> isWhole) => Try(name, path => { RecoverAt(path, isWhole); return path; });

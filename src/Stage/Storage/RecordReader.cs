@@ -150,7 +150,7 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown,
         var record = Activator.CreateInstance(type)!;
         var fields = RecordFields.Of(type);
         var next = 0;
-        var missing = damage is null || record is ValueType ? null : new HashSet<RecordField>(fields);
+        var missing = damage is null ? null : new HashSet<RecordField>(fields);
         while (_json.Read() && _json.TokenType == JsonTokenType.PropertyName)
         {
             var field = FieldHere(fields, ref next);
@@ -160,11 +160,12 @@ ref struct RecordReader(ReadOnlySpan<byte> text, string file, bool namesUnknown,
             if (field is null) _json.Skip();
             else ReadField(record, field);
         }
+        // Half a vector is none.
+        if (record is ValueType && missing?.Count > 0) throw new InvalidOperationException($"half of a {type.Name} is missing");
         foreach (var field in missing ?? []) damage!.Note(record, field);
         return record;
     }
 
-    /// Half a vector is none.
     void ReadField(object record, RecordField field)
     {
         var start = _json;

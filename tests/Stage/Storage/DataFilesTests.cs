@@ -1,13 +1,17 @@
+using System.Diagnostics;
+
 namespace Mossmere.Stage.Tests;
 
 public sealed class DataFilesTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("data").FullName;
+    readonly float _patience = DataFiles.Patience;
 
     public DataFilesTests() => Theatre.Open(new("", Path.Combine(_folder, "data")));
 
     public void Dispose()
     {
+        DataFiles.Patience = _patience;
         Theatre.Close();
         Directory.Delete(_folder, recursive: true);
     }
@@ -24,13 +28,27 @@ public sealed class DataFilesTests : IDisposable
         Assert.Empty(Directory.GetFiles(_folder, "*", SearchOption.AllDirectories));
     }
 
-    [Fact]
-    public void What_finds_no_room_takes_none()
+    /// The disk is full at the first try.
+    [Theory, InlineData(false), InlineData(true)]
+    public void What_finds_no_room_takes_none_and_is_tried_again(bool isPatient)
     {
         Assert.True(DataFiles.Write("1.png", [1]));
         File.CreateSymbolicLink(Path.Combine(_folder, "data", "1.png.new"), "/dev/full");
-        Assert.False(DataFiles.Write("1.png", [2]));
+        if (!isPatient) DataFiles.Patience = 0;
+        Assert.Equal(isPatient, DataFiles.Write("1.png", [2]));
         Assert.Equal("1.png", Assert.Single(Directory.GetFiles(Path.Combine(_folder, "data")).Select(Path.GetFileName)));
-        Assert.Equal([1], DataFiles.Read("1.png")!);
+        Assert.Equal([isPatient ? (byte)2 : (byte)1], DataFiles.Read("1.png")!);
+    }
+
+    /// A folder stands where each new file should be written.
+    [Fact]
+    public void A_disk_that_stays_full_is_waited_for_once()
+    {
+        foreach (var name in new[] { "1.png", "2.png", "3.png" }) Directory.CreateDirectory(Path.Combine(_folder, "data", name + ".new"));
+        DataFiles.Patience = 0.5f;
+        var watch = Stopwatch.StartNew();
+        foreach (var name in new[] { "1.png", "2.png", "3.png" }) Assert.False(DataFiles.Write(name, [1]));
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0.5, 0.9);
+        Assert.True(DataFiles.Write("4.png", [1]));
     }
 }
