@@ -8,6 +8,8 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
 {
     public const string roomDataKey = "room-", commonDataKey = "common", reDataKey = "re", dataKey = "data", dataKey_Room = "data_room";
 
+    const string FileName = "save.json";
+
     public enum StatesType { none, saving, reading, playing }
 
     /// One a run, whichever manager asks.
@@ -25,7 +27,10 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
     /// The shipped initial data are being made, see the workshop; never in play.
     public bool isSaveInitData;
 
-    static Store Store => _store ??= new(Path.Combine(Theatre.Settings.DataFolder, "save.json"));
+    static Store Store => _store ??= new(Path.Combine(Theatre.Settings.DataFolder, FileName));
+
+    /// Another program lets nobody look into what the child left.
+    public static bool IsHeld => DataFiles.IsHeld(FileName);
 
     static IEnumerable<string> MapKeys => Enum.GetValues<RoomNameType>().Where(room => room >= RoomNameType.SelectRoom).Select(RoomKey).Append(commonDataKey);
     public static string RoomKey(RoomNameType room) => roomDataKey + room;

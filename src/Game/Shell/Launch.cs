@@ -1,3 +1,4 @@
+using System.Collections;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -5,8 +6,21 @@ namespace Mossmere.Game;
 /// Where the program begins: everything that is there before the first room.
 public static class Launch
 {
-    public static void Start()
+    /// Seconds to wait for what the child left, if another program holds it: without it nothing of this play would be kept.
+    const float Patience = 60;
+
+    public static void Start() => Routines.Start(null, Begin());
+
+    static IEnumerator Begin()
     {
+        if (SaveManager.IsHeld)
+        {
+            var waiting = Assets.Load<Node>("templates/shared/waiting")!.Copy();
+            for (var latest = Clock.Now + Patience; SaveManager.IsHeld && Clock.Now < latest;) yield return Wait.Seconds(0.1f);
+            // Its camera makes way for the game's at once.
+            waiting.IsOn = false;
+            waiting.Remove();
+        }
         SetUp();
         var camera = SceneProperty.Instance.uiCam.Node;
         Assets.Load<Node>("templates/shared/boot")?.Copy(camera, camera.Position);
