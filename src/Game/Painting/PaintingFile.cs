@@ -51,9 +51,9 @@ public static class PaintingFile
             if (_unwritten.TryGetValue(name, out var painting)) return painting.Copy();
             _unread.Remove(name);
         }
-        DataFiles.Recover(name, static file => LivePicture.Read(file) is not null);
-        if (!DataFiles.Exists(name)) return null;
-        if (DataFiles.Read(name) is not { } file) lock (_unwritten) _unread.Add(name);
+        var latest = DataFiles.Latest(name, static file => LivePicture.Read(file) is not null);
+        if (!DataFiles.Exists(latest)) return null;
+        if (DataFiles.Read(latest) is not { } file) lock (_unwritten) _unread.Add(name);
         else if (LivePicture.Read(file, pivot) is { } painting) return painting;
         else DataFiles.SetAside(name);
         return null;

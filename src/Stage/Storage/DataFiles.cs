@@ -100,12 +100,15 @@ public static class DataFiles
         catch (UnauthorizedAccessException) { /* somebody else's, which may be replaced all the same */ }
     }
 
-    /// To be called before a file is read. Where the program ended while another one held the old file, the new one lies beside it.
-    public static void Recover(string name, Predicate<byte[]> isWhole) => Try(name, path => { RecoverAt(path, isWhole); return path; });
+    /// What to read. Where the program ended while another one held the old file, the new one lies beside it, and stays there as long as that is so.
+    public static string Latest(string name, Predicate<byte[]> isWhole) => Try(name, path => LatestAt(path, isWhole)) ?? name;
 
-    internal static void RecoverAt(string path, Predicate<byte[]> isWhole)
+    internal static string LatestAt(string path, Predicate<byte[]> isWhole)
     {
-        if (File.Exists(path + Fresh) && isWhole(ReadPatiently(path + Fresh))) TakePlace(path);
+        if (!File.Exists(path + Fresh) || !isWhole(ReadPatiently(path + Fresh))) return path;
+        try { TakePlace(path); }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return path + Fresh; }
+        return path;
     }
 
     /// Half a file would only take the room in which a smaller one still fits.

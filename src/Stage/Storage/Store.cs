@@ -112,8 +112,8 @@ public sealed class Store
         isHeld = false;
         try
         {
-            DataFiles.RecoverAt(file, static text => new StoreText(text) is { IsDamaged: false, KnowsItsKeys: true });
-            return File.Exists(file) ? new(DataFiles.ReadPatiently(file)) : null;
+            var latest = DataFiles.LatestAt(file, static text => new StoreText(text) is { IsDamaged: false, KnowsItsKeys: true });
+            return File.Exists(latest) ? new(DataFiles.ReadPatiently(latest)) : null;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

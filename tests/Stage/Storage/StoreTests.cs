@@ -198,7 +198,7 @@ public sealed class StoreTests : IDisposable
 
     /// A folder stands where the file should be: here nothing else keeps a file from being replaced. Who logs off does not wait for it.
     [Theory, InlineData(false), InlineData(true)]
-    public void What_cannot_take_its_place_does_so_as_soon_as_that_is_free_or_at_the_next_start(bool logsOff)
+    public void What_cannot_take_its_place_is_read_beside_it_and_takes_it_as_soon_as_that_is_free(bool logsOff)
     {
         var store = new Store(File_);
         store.Save("a", 1);
@@ -209,6 +209,7 @@ public sealed class StoreTests : IDisposable
         else free.Start();
         store.Save("a", 2);
         Assert.Equal(!logsOff, store.IsKept);
+        Assert.Equal(2, new Store(File_).Load<int>("a"));
         if (logsOff) Directory.Delete(File_);
         Assert.Equal(2, new Store(File_).Load<int>("a"));
         Assert.Equal(["save.json"], Directory.GetFiles(_folder).Select(Path.GetFileName));
