@@ -13,10 +13,10 @@ public sealed class UI_ResetRoom : UIBase
         FindButton("confirmBtn", ConfirmClick);
     }
 
-    /// Two taps must not undo what a child has built: only a grown-up can.
+    /// Wild taps must not undo what a child has built: only a grown-up can.
     void ConfirmClick() => CPManager.Instance.ShowParentVerify(isGrownUp =>
     {
         if (isGrownUp) SaveManager.Instance.ResetRoomData();
         CloseThis();
-    });
+    }, sums: 3);
 }

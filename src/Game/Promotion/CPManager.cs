@@ -38,10 +38,10 @@ public sealed class CPManager : SceneSingleton<CPManager>
     public void ShowRecDetail() => Open(ref cPDetail, "recdetail")?.Show();
     public void ShowParent() => Open(ref forParents, "forParents")?.Show();
 
-    /// The call hears whether a grown-up was there.
-    public void ShowParentVerify(Action<bool> checkedCallback)
+    /// The call hears whether a grown-up was there. What cannot be undone asks several sums.
+    public void ShowParentVerify(Action<bool> checkedCallback, int sums = 1)
     {
-        if (Open(ref parentVerify, "parentVerify") is { } gate) gate.Show(checkedCallback);
+        if (Open(ref parentVerify, "parentVerify") is { } gate) gate.Show(checkedCallback, sums);
         else checkedCallback(false);
     }
 

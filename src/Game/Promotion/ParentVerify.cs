@@ -1,3 +1,4 @@
+using System.Collections;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -6,12 +7,12 @@ namespace Mossmere.Game;
 [NeedsChild("btnBack"), NeedsChild("qTxt"), NeedsChild("answerTxt"), NeedsChild("options")]
 public sealed class ParentVerify : Component
 {
-    const float Thinks = 0.5f, ShakeSeconds = 1;
+    const float Thinks = 0.5f, ShakeSeconds = 1, PopSeconds = 0.3f;
 
     IReadOnlyList<Node> options = [];
     Text qTxt = null!, answerTxt = null!;
-    int answerIndex;
-    bool canCheck;
+    int answerIndex, _sumsLeft;
+    bool canCheck, _forgives;
     Action<bool>? onChecked;
     Tween? _shake;
 
@@ -23,10 +24,10 @@ public sealed class ParentVerify : Component
         foreach (var (place, option) in options.Index()) Node.FindButton($"options/{option.Name}", () => Check(place));
     }
 
-    /// The call hears whether a grown-up was there.
-    public void Show(Action<bool> checkedCallback)
+    /// The call hears whether a grown-up was there. A single sum is asked until it is right; of several, the first wrong answer closes the gate.
+    public void Show(Action<bool> checkedCallback, int sums = 1)
     {
-        onChecked = checkedCallback;
+        (onChecked, _sumsLeft, _forgives) = (checkedCallback, sums, sums == 1);
         Node.IsOn = true;
         CreateQ();
     }
@@ -48,11 +49,27 @@ public sealed class ParentVerify : Component
         if (!canCheck) return;
         canCheck = false;
         answerTxt.Words = options[place].Children[0].Get<Text>()!.Words;
-        if (place == answerIndex) End(true);
-        else RoutineUtils.ThisDelayCall(this, Thinks, Refuse);
+        if (place != answerIndex) Run(Refuse());
+        else if (--_sumsLeft == 0) End(true);
+        else RoutineUtils.ThisDelayCall(this, Thinks, () => AskNext(place));
     }
 
-    void Refuse() => _shake = answerTxt.Node.Parent!.Shake(ShakeSeconds, new(20, 0, 0), shakes: 8, randomness: 80).OnComplete(CreateQ);
+    /// The right answer stands elsewhere each time, so that a finger that taps on one spot does not get through.
+    void AskNext(int lastPlace)
+    {
+        do CreateQ(); while (answerIndex == lastPlace);
+        var tiles = options[0].Parent!;
+        tiles.LocalScale = new(0.5f);
+        tiles.ScaleTo(1, PopSeconds).With(Ease.OutBack);
+    }
+
+    IEnumerator Refuse()
+    {
+        yield return Wait.Seconds(Thinks);
+        yield return _shake = answerTxt.Node.Parent!.Shake(ShakeSeconds, new(20, 0, 0), shakes: 8, randomness: 80);
+        if (_forgives) CreateQ();
+        else End(false);
+    }
 
     void End(bool isGrownUp)
     {

@@ -113,19 +113,44 @@ public sealed class PagesTests : IWebSource, IDisposable
         Assert.Null(Seen("forParents"));
     }
 
-    [Fact]
-    public void Only_who_can_add_can_have_the_rooms_as_they_were_at_first()
+    /// How many sums are answered rightly before a wrong answer, or before the way back.
+    [Theory]
+    [InlineData(3, "", true)]
+    [InlineData(2, "wrong", false)]
+    [InlineData(0, "wrong", false)]
+    [InlineData(1, "back", false)]
+    public void Only_who_can_add_can_have_the_rooms_as_they_were_at_first(int right, string then, bool isReset)
     {
-        _visit.Start("Castle");
-        _visit.Go("SelectRoom");
-        foreach (var isGrownUp in new[] { false, true })
+        AskForReset();
+        for (var i = 0; i < right; i++)
         {
-            Tap("resetBtn");
-            Tap("confirmBtn");
             var (sum, numbers) = Question();
-            Tap(isGrownUp ? Seen("options")!.Children[numbers.IndexOf(sum)] : Seen("btnBack")!);
-            Assert.Equal((isGrownUp, false), (SaveManager.Instance.DataInfo_Room.needRecoverRewardClothes, GameUI.Instance.IsAnyUIShowed));
+            Tap(Seen("options")!.Children[numbers.IndexOf(sum)]);
+            Theatre.Play(0.5f);
         }
+        if (then == "wrong") Tap(Seen("options")!.Children[Question().Numbers.FindIndex(number => number != Question().Sum)]);
+        if (then == "back") Tap("btnBack");
+        Theatre.Play(1.5f);
+        Assert.Null(Seen("parentVerify"));
+        Assert.Equal((isReset, false), (SaveManager.Instance.DataInfo_Room.needRecoverRewardClothes, GameUI.Instance.IsAnyUIShowed));
+    }
+
+    [Fact]
+    public void Who_taps_on_and_on_where_an_answer_stands_does_not_put_the_rooms_back()
+    {
+        for (var play = 0; play < 30; play++)
+        {
+            AskForReset();
+            while (Seen("parentVerify") is not null) Tap(Seen("options")!.Children[play % 6]);
+            Assert.False(SaveManager.Instance.DataInfo_Room.needRecoverRewardClothes);
+        }
+    }
+
+    void AskForReset()
+    {
+        if (RoomBase.Instance is not SelectRoom) _visit.Start("SelectRoom");
+        Tap("resetBtn");
+        Tap("confirmBtn");
     }
 
     /// It opens by itself when a child comes back to the title.
