@@ -87,6 +87,7 @@ public sealed class Se_CornerRing : TouchItem
     public override bool IsHitUI(Vector2 screenPos) => !ignoreUI && DontDestory.IsPointerHitUI(screenPos, null, selectRoom.Node);
 
     /// Turns on for a moment, then brings the selected picture to the point of selection.
+    /// While the guide waits for the home, it stays where it is: short strokes lead there, too.
     public void TouchUp()
     {
         if (noobRotateRight) return;
@@ -98,7 +99,8 @@ public sealed class Se_CornerRing : TouchItem
     void Settle()
     {
         isRotating = false;
-        rotateTween = Node.LocalTurnTo(Node.LocalTurn - AngleOf(seleCorner), SettleSeconds).OnEnded(StopSound).OnComplete(onRotateFin.Raise);
+        if (selectRoom.isNeedNoobHint) onRotateFin.Raise();
+        else rotateTween = Node.LocalTurnTo(Node.LocalTurn - AngleOf(seleCorner), SettleSeconds).OnEnded(StopSound).OnComplete(onRotateFin.Raise);
     }
 
     void StopSound() => AudioManager.Instance.StopSound(audioId);

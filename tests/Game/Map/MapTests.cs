@@ -186,6 +186,23 @@ public sealed class MapTests : IDisposable
         Assert.False(hand.Node.IsActive);
     }
 
+    /// Degrees of a stroke; the home lies 36 from the top and comes there by itself from the half of that.
+    [Theory]
+    [InlineData(4)]
+    [InlineData(12)]
+    public void The_first_time_short_strokes_bring_the_home_to_the_top(float degrees)
+    {
+        Open(isFirstTime: true);
+        Theatre.Play(8);
+        for (var turned = 0f; turned <= Sector / 2; turned += degrees)
+        {
+            Assert.False(Ring.noobRotateRight);
+            Turn(-36, -36 + degrees, 10, 0.2f);
+            Theatre.Play(1.5f);
+        }
+        Assert.True(Ring.noobRotateRight);
+    }
+
     [Theory]
     [InlineData(0.2f)]
     [InlineData(2.5f)]
