@@ -25,14 +25,15 @@ public sealed class HomeGuideTests : IDisposable
 
     static Vector2 MiddleOf(Goods thing) => thing.this_Coll2D!.Bounds.Centre;
 
+    /// As quickly as a child who has just seen the hand do it.
     static void Drag(Goods thing, Vector2 to, float hold, float then)
     {
+        const int steps = 9;
         var (from, end) = (Camera.Main.WorldToScreen(MiddleOf(thing)), Camera.Main.WorldToScreen(to));
         Fingers.Press(0, from);
-        Theatre.Play(0.1f);
-        for (var i = 1; i <= 40; i++)
+        for (var i = 1f; i <= steps; i++)
         {
-            Fingers.Move(0, Vector2.Lerp(from, end, i / 40f));
+            Fingers.Move(0, Vector2.Lerp(from, end, i / steps));
             Theatre.Step();
         }
         for (var i = 0; i < hold * 60; i++)
@@ -47,7 +48,7 @@ public sealed class HomeGuideTests : IDisposable
     static void FindTheChair()
     {
         var piece = RoomBase.Instance!.Node.GetAllBelow<HB_RoomPuzzleTar>().Find(hidden => hidden.puzzleType == HBRoomPuzzleType.home_YiZi)!;
-        Drag(RoomBase.Instance!.Node.GetBelow<MagnifyingGlass>()!, piece.pos.Flat() + new Vector2(0, 0.8f), hold: 2, then: 9);
+        Drag(RoomBase.Instance!.Node.GetBelow<MagnifyingGlass>()!, piece.pos.Flat(), hold: 0, then: 9);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// Shows the room larger, and finds the things that are hidden in it. Held over one for a moment, it brings it to light.
+/// Shows the room larger, and finds the things that are hidden in it. Held over one for a moment, or let go there, it brings it to light.
 [NeedsChild("glassCanvas/glass")]
 public sealed class MagnifyingGlass : BagBanGoods_Back
 {
@@ -41,6 +41,7 @@ public sealed class MagnifyingGlass : BagBanGoods_Back
     {
         AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_magnifyingGlassWork);
         glassCanvas.IsOn = true;
+        _found = null;
         rotateTween = Node.LocalAnglesTo(localAngle with { Z = dragRotateZ }, 0.2f);
         scaleTween = Node.ScaleTo(defScale * dragScale, 0.2f);
         _seeking?.Stop();
@@ -54,8 +55,10 @@ public sealed class MagnifyingGlass : BagBanGoods_Back
         Node.SetPosZ(HeldDepth);
     }
 
+    /// Quick hands let go before it has looked twice. Whoever puts it away, or has found something, is not looking any more.
     public override void TouchUp()
     {
+        if (glassCanvas.IsOn && _found is null && !IsHitUI(touchPos)) FindOneOf(Seen);
         base.TouchUp();
         glassCanvas.IsOn = false;
         _seeking?.Stop();
@@ -66,27 +69,36 @@ public sealed class MagnifyingGlass : BagBanGoods_Back
     {
         var place = new Vector2(pos.X - offset.X, pos.Y);
         if (_found is { IsGone: false } thing && MathF.Abs(thing.Position.X - place.X) < Beside) place.Y = MathF.Min(place.Y, thing.Position.Y - InFront);
-        _found = null;
         HitVessel(place);
     }
 
-    List<HB_RoomPuzzleTar> Seen => HitSth.Instance.HitSthOnDrag<HB_RoomPuzzleTar>(glassColl2D);
+    /// The lens hangs beside the finger, and what the finger points at is meant, too.
+    Bounds[] Sights => [glassColl2D.Bounds, Bounds.Around(touchPos_W.Flat(), Vector2.One)];
+
+    List<HB_RoomPuzzleTar> Seen =>
+        [.. Sights.SelectMany(sight => HitSth.Instance.HitSthOnDrag(sight, typeof(HB_RoomPuzzleTar))).Cast<HB_RoomPuzzleTar>().Distinct().Where(piece => !IsFound(piece))];
 
     static bool IsFound(HB_RoomPuzzleTar piece) => SaveManager.Instance.DataInfo.collectRoomHBInfo.Exists(found => found.puzzleType == piece.puzzleType);
 
-    float FromMiddle(HB_RoomPuzzleTar piece) => Vector2.Distance(piece.pos.Flat(), glassColl2D.Bounds.Centre);
+    float FromMiddle(HB_RoomPuzzleTar piece) => Sights.Min(sight => Vector2.Distance(piece.pos.Flat(), sight.Centre));
 
-    /// Whoever only sweeps over it finds nothing. Of several things, the one in the middle of the lens comes first.
+    /// Whoever only sweeps over it finds nothing.
     IEnumerator HintRoomPuzzleIE()
     {
         while (true)
         {
             var before = Seen;
             yield return Wait.Seconds(Pause);
-            if (before.Count == 0 || before.Intersect(Seen).Where(piece => !IsFound(piece)).MinBy(FromMiddle) is not { } found) continue;
-            Find(found);
-            yield return Wait.Seconds(Reveal);
+            if (FindOneOf(before.Intersect(Seen))) yield return Wait.Seconds(Reveal);
         }
+    }
+
+    /// Of several things, the one in the middle comes first.
+    bool FindOneOf(IEnumerable<HB_RoomPuzzleTar> pieces)
+    {
+        if (pieces.MinBy(FromMiddle) is not { } piece) return false;
+        Find(piece);
+        return true;
     }
 
     void Find(HB_RoomPuzzleTar piece)
