@@ -318,7 +318,8 @@ public sealed class HomePropsTests : AtHome
         var stone = Drop(Named("blue_ore"), stump.Child("oreStoneVessel")!);
         Theatre.Play(1);
         Assert.False(stone.IsGone || stone.parentVessel is null);
-        Drop(wand, stump.Child("shapeWandVessel")!);
+        var hole = stump.Part<Vessel>("shapeWandVessel");
+        Assert.Same(hole, Offer(wand, hole).parentVessel);
         while (wand.canTouch) Theatre.Step();
         Theatre.Play(seconds);
         LeaveAndComeBack();
