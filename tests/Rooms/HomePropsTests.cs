@@ -88,6 +88,18 @@ public sealed class HomePropsTests : AtHome
     }
 
     [Fact]
+    public void Fire_and_soup_refuse_what_would_never_come_back()
+    {
+        const int egg = 3200;
+        foreach (var place in new Vessel[] { The<Ho_FirePlaceVessel>(), The<Ho_PotVessel>() })
+        {
+            var won = Drop(Make(egg), place.Node);
+            Theatre.Play(2);
+            Assert.Contains(won, All(egg));
+        }
+    }
+
+    [Fact]
     public void Soup_takes_the_colour_of_its_food_and_is_eaten_with_the_ladle()
     {
         var (pot, ladle) = (The<Ho_PotVessel>(), The<Ho_SoupLadle>());

@@ -1,6 +1,7 @@
 namespace Mossmere.Game;
 
-/// Fire and soup: whatever may be thrown away goes in, and is gone. Nothing is ever saved in it, not even what is still falling into it.
+/// Fire and soup: what goes in is gone. So they take only food and what comes back afterwards, that nothing a child loves is lost.
+/// Nothing is ever saved in them, not even what is still falling in.
 public abstract class DissolvingVessel : Vessel
 {
     protected DissolvingVessel() => (Mytitle, pointCount) = (_MyTitleEnum.trash, 1);
@@ -11,5 +12,6 @@ public abstract class DissolvingVessel : Vessel
         EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, TrashAll);
     }
 
-    public override bool CanInVessel(Goods goods) => goods.CanInTrash() && base.CanInVessel(goods);
+    public override bool CanInVessel(Goods goods) =>
+        goods.CanInTrash() && goods.Node.GetAllBelow<Goods>(inactiveToo: true).TrueForAll(static part => part.ComesBack || part is Food) && base.CanInVessel(goods);
 }

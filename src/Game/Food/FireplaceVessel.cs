@@ -2,7 +2,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// An open fire: flares up and burns what comes to rest in it. It takes only what comes back afterwards, so that nothing a child loves is lost.
+/// An open fire: flares up and burns what comes to rest in it.
 [NeedsAnimation(Calm), NeedsAnimation(Flare)]
 public class FireplaceVessel : DissolvingVessel
 {
@@ -25,9 +25,6 @@ public class FireplaceVessel : DissolvingVessel
         fireSkAnim?.Play(Calm, loop: true);
         onChildAddedFin += Burn;
     }
-
-    public override bool CanInVessel(Goods goods) =>
-        goods.Node.GetAllBelow<Goods>(inactiveToo: true).TrueForAll(static part => part.ComesBack || part is Food) && base.CanInVessel(goods);
 
     void Burn(Goods goods)
     {

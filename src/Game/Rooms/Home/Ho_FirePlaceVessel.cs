@@ -4,7 +4,7 @@ using Mossmere.Stage;
 
 namespace Mossmere.Game;
 
-/// The fireplace burns what may be thrown away, and flares up for a while.
+/// The fireplace burns what is put in, and flares up for a while.
 public sealed class Ho_FirePlaceVessel : DissolvingVessel
 {
     const float FlareTime = 5;
