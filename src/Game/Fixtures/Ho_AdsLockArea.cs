@@ -36,13 +36,15 @@ public sealed class Ho_AdsLockArea : BasicEntity
         EventManager.Instance.Register(EventID.Init_Done, Init_Done);
     }
 
-    /// Nobody is ever shut in; what lay there comes out.
+    /// Nobody is ever shut in; what the child has put there comes out.
     void Init_Done(object[] args)
     {
         var isInUse = lockedVesels.Exists(vessel => vessel.childGoodss.Exists(guest => guest is IBasicAnim));
         Node.IsOn = !isInUse && !unlockedAreaList.Contains(areaType);
         if (!Node.IsOn) return;
         foreach (var vessel in lockedVesels) vessel.SetVesselCanUse(false);
+        if (!SaveManager.Instance.isSaveInitData)
+            lockedVesels.SelectMany(vessel => vessel.childGoodss).Where(goods => Strays.ShippedHere(goods.saveEntity) is null).ToList().ForEach(MyGroundLine.HopOut);
         wardrobe?.SetLocked(true);
         adsBtn.LocalScale = new(Small);
         adsBtn.ScaleTo(Large, PulseTime).Sway();

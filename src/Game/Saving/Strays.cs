@@ -63,7 +63,7 @@ static class Strays
     }
 
     /// Its first record, if it is still where it was then.
-    static BasicSaveData? ShippedHere(BaseSaveEntity thing) =>
+    public static BasicSaveData? ShippedHere(BaseSaveEntity thing) =>
         SaveManager.Instance.GetInitData(SaveManager.RoomKey(MyGlobal.Instance.activeRoomType))?.Find(thing.id.baseId, thing.id.insId) is BasicSaveData first
         && first.parPath == SaveCtrl.GetHierarchyPath(thing) ? first : null;
 

@@ -40,10 +40,13 @@ public sealed class AdsLockAreaTests() : ShippedRoom("Home")
     {
         Lock.Get<Ho_AdsLockArea>()!.UnlockArea();
         Drop(Named("leaf_fox"), Lock.Position + new Vector3(0.7f, 0, 0));
+        Drop(Named("kettle"), new Vector3(-30, -3, -3));
+        Branch.InVessel(Named("blue_ore"));
         Theatre.Play(2);
         Restart();
         Theatre.Play(1);
         Show(Named("leaf_fox").Node);
+        Show(Named("blue_ore").Node);
     }
 
     /// Also when it was open when the game ended.
