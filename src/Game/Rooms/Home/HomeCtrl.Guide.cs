@@ -180,7 +180,7 @@ public sealed partial class HomeCtrl
             panel.confirmBtn.Clickable = true;
             // The price stays in sight.
             var button = panel.confirmBtn.Node.Get<Frame>()!;
-            Teacher.StartClickHint(() => new(button.Bounds.Centre.X, button.Bounds.Min.Y + 0.15f, 0), panel: panel);
+            Teacher.StartClickHint(() => new(button.Bounds.Centre.X, button.Bounds.Min.Y + 0.4f, 0), panel: panel);
             yield return Wait.While(() => GameUI.Instance.IsUIShowed(UIPanelEnum.UI_DiamondBuySth));
             Teacher.EndHint();
         }
