@@ -40,7 +40,6 @@ public sealed class AdsLockAreaTests() : ShippedRoom("Home")
     {
         Lock.Get<Ho_AdsLockArea>()!.UnlockArea();
         Drop(Named("leaf_fox"), Lock.Position + new Vector3(0.7f, 0, 0));
-        Drop(Named("kettle"), new Vector3(-30, -3, -3));
         Branch.InVessel(Named("blue_ore"));
         Theatre.Play(2);
         Restart();
