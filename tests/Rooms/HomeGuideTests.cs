@@ -25,8 +25,8 @@ public sealed class HomeGuideTests : IDisposable
 
     static Vector2 MiddleOf(Goods thing) => thing.this_Coll2D!.Bounds.Centre;
 
-    /// As quickly as a child who has just seen the hand do it.
-    static void Drag(Goods thing, Vector2 to, float hold, float then)
+    /// As the hand shows it, but quickly, and let go at once.
+    static void Drag(Goods thing, Vector2 to, float then)
     {
         const int steps = 9;
         var (from, end) = (Camera.Main.WorldToScreen(MiddleOf(thing)), Camera.Main.WorldToScreen(to));
@@ -36,11 +36,6 @@ public sealed class HomeGuideTests : IDisposable
             Fingers.Move(0, Vector2.Lerp(from, end, i / steps));
             Theatre.Step();
         }
-        for (var i = 0; i < hold * 60; i++)
-        {
-            Fingers.Move(0, end + new Vector2(40 * MathF.Sin(i / 5f), 0));
-            Theatre.Step();
-        }
         Fingers.Release(0);
         Theatre.Play(then);
     }
@@ -48,7 +43,7 @@ public sealed class HomeGuideTests : IDisposable
     static void FindTheChair()
     {
         var piece = RoomBase.Instance!.Node.GetAllBelow<HB_RoomPuzzleTar>().Find(hidden => hidden.puzzleType == HBRoomPuzzleType.home_YiZi)!;
-        Drag(RoomBase.Instance!.Node.GetBelow<MagnifyingGlass>()!, piece.pos.Flat(), hold: 0, then: 9);
+        Drag(RoomBase.Instance!.Node.GetBelow<MagnifyingGlass>()!, piece.pos.Flat(), then: 9);
     }
 
     [Fact]
@@ -57,12 +52,12 @@ public sealed class HomeGuideTests : IDisposable
         FindTheChair();
         RoomFinger.TapAt(Drawer.Node.FindChild("Open_Btn")!, then: 3);
         var rabbit = ((BagBanContentVessel_Case_Chara)Tab(BagBanTitleType.chara)).GetTarChara("tuzi")!;
-        Drag(rabbit, Camera.Main.Node.Position.Flat() + new Vector2(-0.6f, 0.8f), hold: 0, then: 6);
+        Drag(rabbit, Camera.Main.Node.Position.Flat() + new Vector2(-0.6f, 0.8f), then: 6);
         RoomFinger.TapAt(Drawer.GetTitleItem(BagBanTitleType.magicProp).Node, then: 2);
         var brush = Tab(BagBanTitleType.magicProp).GetChildStuff().OfType<PropBrush>().First();
-        Drag(brush, MiddleOf(rabbit) + new Vector2(-4, 0), hold: 0, then: 2);
+        Drag(brush, MiddleOf(rabbit) + new Vector2(-4, 0), then: 2);
         // Taken up from the grass it is new in the book, which is told later.
-        Drag(brush, MiddleOf(rabbit), hold: 1, then: 6);
+        Drag(brush, MiddleOf(rabbit), then: 6);
         Assert.Null(GameUI.Instance.Front);
         RoomFinger.TapAt(Drawer.GetTitleItem(BagBanTitleType.clothes).Node, then: 3);
         var clothes = Tab(BagBanTitleType.clothes);
@@ -92,7 +87,7 @@ public sealed class HomeGuideTests : IDisposable
     {
         FindTheChair();
         RoomFinger.TapAt(Drawer.Node.FindChild("Open_Btn")!, then: 3);
-        Drag(((BagBanContentVessel_Case_Chara)Tab(BagBanTitleType.chara)).GetTarChara("tuzi")!, Chair.Position.Flat() + new Vector2(0, 1.5f), hold: 0, then: 2);
+        Drag(((BagBanContentVessel_Case_Chara)Tab(BagBanTitleType.chara)).GetTarChara("tuzi")!, Chair.Position.Flat() + new Vector2(0, 1.5f), then: 2);
         Assert.True(Rabbit.Node.IsInside(Chair));
         _visit.Restart();
         Theatre.Play(3);
