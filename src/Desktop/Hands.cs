@@ -9,12 +9,10 @@ sealed class Hands
 {
     /// Nanoseconds after which what scrolls may be another device.
     const ulong Swipe = 500_000_000;
-    /// Nanoseconds in which nobody presses again. Under X11 the mouse itself tells of a press, and a little later so does the desktop: a short one would count twice.
-    const ulong Echo = 40_000_000;
 
     readonly List<SDL_FingerID?> _touches = [];
     int _buttons;
-    ulong _swipeEnds, _echoEnds;
+    ulong _swipeEnds;
 
     /// The window's size in the units in which the mouse is told.
     public Vector2 WindowSize { get; set; }
@@ -24,15 +22,13 @@ sealed class Hands
         switch (told.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
-                if (told.button.timestamp >= _echoEnds && _buttons++ == 0) Press(0, new(told.button.x, told.button.y));
+                if (_buttons++ == 0) Press(0, new(told.button.x, told.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 if (_buttons > 0) Fingers.Move(0, ToScreen(new(told.motion.x, told.motion.y)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                if (_buttons == 0 || --_buttons > 0) break;
-                Fingers.Release(0);
-                _echoEnds = told.button.timestamp + Echo;
+                if (_buttons > 0 && --_buttons == 0) Fingers.Release(0);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Interface.Roll(ToScreen(new(told.wheel.mouse_x, told.wheel.mouse_y)), WayOf(told.wheel));

@@ -53,6 +53,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetAppMetadata("Mossmere", null, null);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return Fail("no screen");
         XErrors.Survive();
+        XEchoes.Ignore();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (inWindow ? 0 : SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
         var window = SDL_CreateWindow("Mossmere", 1280, 720, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);

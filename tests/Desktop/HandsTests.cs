@@ -49,20 +49,17 @@ public sealed class HandsTests : IDisposable
         Assert.Equal("0:Ended@1,1079", Seen());
     }
 
-    /// What is told again after some milliseconds is the same press; two quick taps of a child are two.
+    /// Milliseconds from one press to the next, also when a busy computer tells of all at once.
     [Theory]
-    [InlineData(8, 1), InlineData(60, 2)]
-    public void A_short_press_counts_once(int again, int expected)
+    [InlineData(0), InlineData(20), InlineData(200)]
+    public void Each_of_two_quick_clicks_counts(int apart)
     {
-        for (var told = 0; told < 2; told++)
+        for (var click = 0; click < 2; click++)
         {
-            Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDLButton.SDL_BUTTON_LEFT, 560, 270, again);
-            Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, SDLButton.SDL_BUTTON_LEFT, 560, 270, 0);
+            Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDLButton.SDL_BUTTON_LEFT, 560, 270, 0);
+            Mouse(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, SDLButton.SDL_BUTTON_LEFT, 560, 270, apart);
         }
-        var taps = 0;
-        for (var frame = 0; frame < 6; frame++)
-            if (Seen().Contains("Began")) taps++;
-        Assert.Equal(expected, taps);
+        Assert.Equal(2, Enumerable.Range(0, 6).Count(_ => Seen().Contains("Began")));
     }
 
     [Fact]
