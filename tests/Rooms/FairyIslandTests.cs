@@ -184,6 +184,18 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
         Assert.InRange(Mouse.LeaveTime.TotalSeconds, 295, 300);
     }
 
+    /// Else whoever often looks into the book need never feed her.
+    [Fact]
+    public void Behind_a_panel_a_fairys_minutes_go_on_but_do_not_end()
+    {
+        HatchMouse();
+        GameUI.Instance.ShowUI(UIPanelEnum.UI_HandBook);
+        Theatre.Play(1.5f);
+        Assert.InRange(Mouse.LeaveTime.TotalSeconds, 1, 2);
+        Theatre.Play(3);
+        Assert.InRange(Mouse.LeaveTime.TotalSeconds, 295, 300);
+    }
+
     // Plants
 
     static Aut_FlowerLand Land => Scene.FindAll<Aut_FlowerLand>()[0];

@@ -47,15 +47,18 @@ public class PetFairy : BagBanGoods
         (_floating, skAnim) = (new(this), Node.GetBelow<Rig>(inactiveToo: true)!);
         mouthVesel = Node.Part<AnimalMouth>("mouth");
         mouthVesel.onChildAdded += OnEatFood;
-        countDown.onSetTextValue += _ => { if (!CanBeFed) LeaveTime = leaveWithoutFeedTime; };
+        countDown.onSetTextValue += KeepPatience;
         countDown.onCDFin += FlyAway;
         onOutVessel += place => { if (isFlyingAway) place.SetVesselCanUse(true); };
         EventManager.Instance.Register(EventID.OnSwitchShape_Before, SwitchShapeBefore);
         skAnim.Play(moren, loop: true);
     }
 
-    /// Not in the drawer, behind a door, inside an animal or behind a panel.
-    bool CanBeFed => Node.IsActive && !Node.IsInside(BanShi.Instance.Node) && !QuitTime.IsSomethingInFront;
+    /// Its minutes begin anew in the drawer, behind a door and inside an animal. Behind a panel they go on, but do not end.
+    void KeepPatience(TimeSpan left)
+    {
+        if (!Node.IsActive || Node.IsInside(BanShi.Instance.Node) || left <= TimeSpan.Zero && QuitTime.IsSomethingInFront) LeaveTime = leaveWithoutFeedTime;
+    }
 
     public override void InitCycle()
     {
