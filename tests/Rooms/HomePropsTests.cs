@@ -392,15 +392,18 @@ public sealed class HomePropsTests : AtHome
         Assert.False(DontDestory.IsPointerHitUI(Camera.Main.WorldToScreen(fairy.this_Coll2D!.Bounds.Centre)));
     }
 
-    [Theory, InlineData("rose_cushion", "swing/look/seat1"), InlineData("nest_doll", "toy_chest/Closed/seat2")]
-    public void A_toy_that_comes_back_takes_nobodys_seat(string name, string place)
+    /// What comes back while the room is built must not land on what the magnifying glass has still to find.
+    [Theory, InlineData("rose_cushion", "swing/look/seat1", false), InlineData("rose_cushion", "swing/look/seat1", true), InlineData("nest_doll", "toy_chest/Closed/seat2", false)]
+    public void A_toy_that_comes_back_takes_nobodys_seat(string name, string place, bool isRoomLeft)
     {
-        var (friend, seat) = (Make(1012), House.FindChild(place)!.Get<Chair>()!);
+        const int mao = 1012;
+        Chair Seat() => House.FindChild(place)!.Get<Chair>()!;
         Drop(Named(name), The<Trash>().Node);
         Theatre.Play(1);
-        seat.InVessel(friend);
+        Seat().InVessel(Make(mao));
+        if (isRoomLeft) LeaveAndComeBack();
         Theatre.Play(9);
-        Assert.Equal((seat, null), (friend.parentVessel, Named(name).parentVessel));
+        Assert.Equal((mao, null), (Assert.Single(Seat().childGoodss).saveEntity.id.baseId, Named(name).parentVessel));
         Assert.NotNull(RoomFinger.PointOn(Named(name).Node));
     }
 

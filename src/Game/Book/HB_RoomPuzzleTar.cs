@@ -86,13 +86,13 @@ public sealed class HB_RoomPuzzleTar : BasicEntity, IDragHitTar
         target.IsOn = false;
     }
 
-    /// Whoever sits on it gets off, and stays in sight.
+    /// Whoever sits on it gets off, and what fell onto it while the room was built, too: both stay in sight. What is shut in belongs to it.
     static void SetDown(Node target)
     {
-        foreach (var figure in target.GetAllBelow<Vessel>().SelectMany(place => place.childGoodss).OfType<FacedFigure>().ToList())
+        foreach (var goods in target.GetAllBelow<Vessel>().SelectMany(place => place.childGoodss).ToList())
         {
-            figure.OutVessel(true);
-            MyGroundLine.Instance.DropDown(figure, target.Position + new Vector3(Beside, 0, 0));
+            goods.OutVessel(true);
+            MyGroundLine.Instance.DropDown(goods, target.Position + new Vector3(Beside, 0, 0));
         }
     }
 
