@@ -469,6 +469,22 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.NotSame(place, Offer(Make(Apple), place).parentVessel);
     }
 
+    [Fact]
+    public void A_stone_that_is_taken_out_of_a_machine_can_be_given_to_the_friend_before_it()
+    {
+        var (place, stone) = (Room.FindChild("color_machine")!.GetBelow<CM_OreStoneVessel>()!, Make(MyConst.oreStone_blue));
+        PutInto(place, stone);
+        var friend = Drop(Make(Mao), place.pos + new Vector3(3.4f, -2, 0));
+        Theatre.Play(1);
+        Fingers.Press(0, Show(stone.Node));
+        Theatre.Play(0.1f);
+        Fingers.Move(0, RoomFinger.PlaceOf(friend.Node.FindChild("HitArmPoint")!));
+        Theatre.Play(0.5f);
+        Fingers.Release(0);
+        Theatre.Step();
+        Assert.Equal(friend, (stone.parentVessel as CharaHandVessel)?.Bearer);
+    }
+
     /// While the table sinks, while the stars fly, while the wand rises, and when it is there. A friend stands before it.
     [Theory, InlineData(0.2f), InlineData(1), InlineData(2), InlineData(4)]
     public void The_stone_that_is_asked_for_becomes_a_wand(float seconds)

@@ -109,7 +109,8 @@ public partial class Goods
     {
         if (IsTapped) return false;
         var place = Hits.At(this_Coll2D!.Bounds.Centre).Select(hit => hit.Node.Get<IAwaits>()?.PlaceFor(this)).FirstOrDefault(place => place?.CanInVessel(this) == true);
-        place?.InVessel(this);
+        // What was just taken out of it may be meant for somebody there.
+        if (place is not null && (place != TakenFrom || HitSth.Instance.HitCharaVessel(this) is null)) place.InVessel(this);
         return place is not null;
     }
 
