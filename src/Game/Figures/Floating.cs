@@ -39,6 +39,7 @@ public sealed class Floating(Goods fairy)
     /// Let go somewhere: stays there, or at the nearest place inside the room and the screen where it hides nobody like it.
     public void Settle(Vector2 point)
     {
+        if (fairy.parentVessel is not null) fairy.OutVessel(true);
         fairy.HangBelow(RoomBase.Instance?.GroundPar);
         var place = Inside(point).At(Depth);
         if (!fairy.StaysPut)

@@ -35,17 +35,18 @@ public sealed class AdsLockAreaTests() : ShippedRoom("Home")
         Assert.Equal((false, true), (Lock.IsOn, Branch.canUseVessel));
     }
 
-    [Fact]
-    public void What_lay_there_comes_out_before_it_when_it_closes_again()
+    [Theory, InlineData("blue_ore"), InlineData("moth_cat")]
+    public void What_lay_there_comes_out_before_it_when_it_closes_again(string inPlace)
     {
         Lock.Get<Ho_AdsLockArea>()!.UnlockArea();
         Drop(Named("leaf_fox"), Lock.Position + new Vector3(0.7f, 0, 0));
-        Branch.InVessel(Named("blue_ore"));
+        Branch.InVessel(Named(inPlace));
         Theatre.Play(2);
         Restart();
         Theatre.Play(1);
         Show(Named("leaf_fox").Node);
-        Show(Named("blue_ore").Node);
+        Show(Named(inPlace).Node);
+        Assert.Empty(Branch.childGoodss);
     }
 
     /// Also when it was open when the game ended.
