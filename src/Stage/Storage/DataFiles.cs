@@ -62,7 +62,7 @@ public static class DataFiles
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         FindRoom(path + Fresh, content);
-        TakePlace(path, backup);
+        Patiently(() => TakePlace(path, backup));
     }
 
     /// A disk may be full for a moment, or its folder locked. One that stays so is waited for once, not for each file.
@@ -81,14 +81,14 @@ public static class DataFiles
         }
     }
 
-    static void TakePlace(string path, string? backup = null) => Patiently(() =>
+    static string TakePlace(string path, string? backup = null)
     {
         TakeMarkOff(path);
         if (backup is not null) TakeMarkOff(backup);
         if (backup is not null && File.Exists(path)) File.Replace(path + Fresh, path, backup);
         else File.Move(path + Fresh, path, overwrite: true);
         return path;
-    });
+    }
 
     /// What was copied from a disc or a backup may be marked read-only, and Windows lets nobody replace it then.
     static void TakeMarkOff(string path)
@@ -106,23 +106,27 @@ public static class DataFiles
     internal static string LatestAt(string path, Predicate<byte[]> isWhole)
     {
         if (!File.Exists(path + Fresh) || !isWhole(ReadPatiently(path + Fresh))) return path;
-        try { TakePlace(path); }
+        try { return TakePlace(path); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return path + Fresh; }
-        return path;
     }
 
-    /// Half a file would only take the room in which a smaller one still fits.
+    /// Half a file would only take the room in which a smaller one still fits. One that could not take its place yet is all there is of the last play:
+    /// it stays until this one is whole.
     static void WriteWhole(string path, byte[] content)
     {
+        var half = File.Exists(path) ? path + ".half" : path;
         try
         {
-            using var stream = File.Create(path);
-            stream.Write(content);
-            stream.Flush(flushToDisk: true);
+            using (var stream = File.Create(half))
+            {
+                stream.Write(content);
+                stream.Flush(flushToDisk: true);
+            }
+            if (half != path) File.Move(half, path, overwrite: true);
         }
         catch (IOException)
         {
-            File.Delete(path);
+            File.Delete(half);
             throw;
         }
     }

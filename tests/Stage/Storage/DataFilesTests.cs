@@ -28,16 +28,18 @@ public sealed class DataFilesTests : IDisposable
         Assert.Empty(Directory.GetFiles(_folder, "*", SearchOption.AllDirectories));
     }
 
-    /// The disk is full at the first try.
+    /// A folder stands where the file should be, so the first content waits beside it. Then the disk is full at the first try.
     [Theory, InlineData(false), InlineData(true)]
     public void What_finds_no_room_takes_none_and_is_tried_again(bool isPatient)
     {
-        Assert.True(DataFiles.Write("1.png", [1]));
-        File.CreateSymbolicLink(Path.Combine(_folder, "data", "1.png.new"), "/dev/full");
-        if (!isPatient) DataFiles.Patience = 0;
-        Assert.Equal(isPatient, DataFiles.Write("1.png", [2]));
-        Assert.Equal("1.png", Assert.Single(Directory.GetFiles(Path.Combine(_folder, "data")).Select(Path.GetFileName)));
-        Assert.Equal([isPatient ? (byte)2 : (byte)1], DataFiles.Read("1.png")!);
+        Directory.CreateDirectory(Path.Combine(_folder, "data", "1.png"));
+        DataFiles.Patience = 0;
+        Assert.False(DataFiles.Write("1.png", [1]));
+        File.CreateSymbolicLink(Path.Combine(_folder, "data", "1.png.new.half"), "/dev/full");
+        if (isPatient) DataFiles.Patience = 0.3f;
+        Assert.False(DataFiles.Write("1.png", [2]));
+        Assert.Equal("1.png.new", Assert.Single(Directory.GetFiles(Path.Combine(_folder, "data")).Select(Path.GetFileName)));
+        Assert.Equal([isPatient ? (byte)2 : (byte)1], DataFiles.Read(DataFiles.Latest("1.png", static _ => true))!);
     }
 
     /// A folder stands where each new file should be written.
