@@ -146,7 +146,7 @@ public static class DataFiles
     /// Null for a name that leads out of the folder.
     internal static string? Below(string folder, string name)
     {
-        var root = Path.GetFullPath(folder);
+        var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
         var path = Path.GetFullPath(Path.Combine(root, name));
         return path.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : null;
     }

@@ -7,7 +7,8 @@ public sealed class DataFilesTests : IDisposable
     readonly string _folder = Directory.CreateTempSubdirectory("data").FullName;
     readonly float _patience = DataFiles.Patience;
 
-    public DataFilesTests() => Theatre.Open(new("", Path.Combine(_folder, "data")));
+    /// Named as a shell completes it.
+    public DataFilesTests() => Theatre.Open(new("", Path.Combine(_folder, "data/")));
 
     public void Dispose()
     {
