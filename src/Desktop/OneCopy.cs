@@ -22,7 +22,9 @@ sealed class OneCopy(FileStream? held) : IDisposable
     static OneCopy Hold(string dataFolder)
     {
         Directory.CreateDirectory(dataFolder);
-        return new(new FileStream(Path.Combine(dataFolder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+        var running = Path.Combine(dataFolder, "running");
+        DataFiles.TakeMarkOff(running);
+        return new(new FileStream(running, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
     }
 
     /// The first takes the sign away, unless it is just ending: then this one plays on.

@@ -20,5 +20,17 @@ public class OneCopyTests
     }
 
     [Fact]
+    public void A_folder_copied_from_a_disc_is_played_in()
+    {
+        var folder = Directory.CreateTempSubdirectory("one-copy").FullName;
+        OneCopy.In(folder)!.Dispose();
+        var running = new FileInfo(Path.Combine(folder, "running")) { IsReadOnly = true };
+        using var copy = OneCopy.In(folder);
+        running.Refresh();
+        Assert.False(running.IsReadOnly);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void Where_nothing_can_be_written_the_game_starts_all_the_same() => OneCopy.In("/dev/null/mossmere")!.Dispose();
 }

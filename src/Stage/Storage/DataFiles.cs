@@ -90,8 +90,8 @@ public static class DataFiles
         return path;
     }
 
-    /// What was copied from a disc or a backup may be marked read-only, and Windows lets nobody replace it then.
-    static void TakeMarkOff(string path)
+    /// What was copied from a disc or a backup may be marked read-only: nobody can write to it then, and on Windows not even replace it.
+    public static void TakeMarkOff(string path)
     {
         try
         {
