@@ -345,9 +345,11 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
         Theatre.Play(1);
         Assert.NotNull(RoomFinger.PointOn(key.Node));
 
-        // Whoever is in the cave comes out before the water shuts it.
+        // Whoever is in the cave comes out before the water shuts it, but not when a flower is only tapped.
         Goods[] guests = [Make(Human), Make(Animal)];
         foreach (var guest in guests) LetGo(guest, fall.waterCaveVessel.Position + new Vector3(0, 0.3f, 0));
+        Tap(fall.stoneVessels[0].childGoodss[0].Node);
+        Theatre.Play(1);
         Assert.All(guests, guest => Assert.True(guest.Node.IsInside(fall.waterCaveVessel)));
         LetGo(fall.stoneVessels[0].childGoodss[0], fall.stoneVessels[0].pos + new Vector3(-2, 0, 0));
         Theatre.Play(4);

@@ -127,11 +127,15 @@ public sealed class FI_WaterStoneVessel : Vessel, IAwaits
         onSpecialFlowerIn.Raise();
     }
 
+    /// One that is only tapped lies there again.
     void ChildRemoved(Goods goods)
     {
         if (!IsMyFlower(goods) || !haveSpecialFlower) return;
         haveSpecialFlower = false;
-        onSpecialFlowerOut.Raise();
+        RoutineUtils.ThisDelayUntilCall(this, () => goods is not { IsTapped: true, FingerID: >= 0 }, () =>
+        {
+            if (goods.parentVessel != this) onSpecialFlowerOut.Raise();
+        });
     }
 }
 
