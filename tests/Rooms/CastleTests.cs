@@ -23,7 +23,7 @@ public sealed class CastleTests() : ShippedRoom("Castle")
 
     static void DrawSword() => Draw(Copy("sword", 1));
 
-    /// Fifty drawings, one after the other; only some of them wipe the board.
+    /// Sixty drawings, one after the other; only some of them wipe the board.
     [Fact]
     public void Only_a_sword_becomes_real()
     {
@@ -32,7 +32,8 @@ public sealed class CastleTests() : ShippedRoom("Castle")
             foreach (var (name, drawing, isSword) in new[]
             {
                 ("a sword", Copy("sword", seed), true), ("a scribble", new ClumsyHand(seed).Scribble(seed), false),
-                ("a broad sword", Copy("sword2", seed), true), ("a heart", Copy("heart", seed), false), ("a circle", Copy("circle", seed), false),
+                ("a broad sword", Copy("sword2", seed), true), ("its outline", Copy("sword_outline", seed), true),
+                ("a heart", Copy("heart", seed), false), ("a circle", Copy("circle", seed), false),
             })
             {
                 Draw(drawing);

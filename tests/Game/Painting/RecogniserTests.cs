@@ -39,6 +39,7 @@ public sealed class RecogniserTests : IDisposable
     [Theory]
     [InlineData("sword", "drop heart star circle square triangle")]
     [InlineData("sword2", "drop heart star circle square triangle")]
+    [InlineData("sword_outline", "drop heart star circle square triangle")]
     [InlineData("drop", "sword heart star square")]
     [InlineData("heart", "sword drop star circle square triangle")]
     [InlineData("star", "sword drop heart circle square triangle")]
