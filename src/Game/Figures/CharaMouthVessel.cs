@@ -38,7 +38,10 @@ public class CharaMouthVessel : CharaInsideVessel, ICharaMouthVessel, IMouth
         Food food => CanEatFood(food),
         Cup cup => !cup.isEmpty && IsAwake,
         _ => false,
-    } && (Covers(goods, Node) || Vector2.Distance(goods.this_Coll2D!.Bounds.Centre, Node.Position.Flat()) < HitSth.hitCharaVesselDis[_MyTitleEnum.character_Mouth] || IsGivenToHungry(goods));
+    } && (IsAtMouth(goods) || IsGivenToHungry(goods));
+
+    bool IsAtMouth(Goods goods) =>
+        Covers(goods, Node) || Vector2.Distance(goods.this_Coll2D!.Bounds.Centre, Node.Position.Flat()) < HitSth.hitCharaVesselDis[_MyTitleEnum.character_Mouth];
 
     /// Whoever wishes for food eats it, too, when it comes into the hand, on the head or before the belly.
     bool IsGivenToHungry(Goods goods) => goods is Food { IsTapped: false } && insideVesselPar is IWanderProp figure && figure.wanderProp.IsHungryFor(goods)
