@@ -49,9 +49,20 @@ public sealed class MyPainter_SR : MyPainter
     void Save() => PaintingFile.Write(file, Sheet.drawingTexture);
 }
 
-/// A button that takes back what was done last on the sheet to which it belongs.
+/// A button that takes back what was done last on the sheet to which it belongs. Quick taps after the first do not take back more.
 [NeedsComponent(typeof(MyCollButton))]
 public sealed class UndoStroke : Component
 {
-    protected override void OnFirstFrame() => Node.Get<MyCollButton>()!.OnMouseClick += Node.GetAbove<MyPainter_SR>()!.Sheet.DoUndo;
+    float _nextUndo;
+
+    protected override void OnFirstFrame()
+    {
+        var sheet = Node.GetAbove<MyPainter_SR>()!.Sheet;
+        Node.Get<MyCollButton>()!.OnMouseClick += () =>
+        {
+            var isQuick = Clock.Now < _nextUndo;
+            _nextUndo = Clock.Now + Brush.QuickTap;
+            if (!isQuick) sheet.DoUndo();
+        };
+    }
 }

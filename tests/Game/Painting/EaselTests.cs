@@ -135,8 +135,10 @@ public sealed class EaselTests() : ShippedRoom("MermaidBeach")
         Assert.Equal((0, 0), Painted());
         foreach (var expected in new[] { (255, 255), (255, 0), (0, 0), (0, 0) })
         {
-            Tap(Easel.Child("undo")!);
+            // Who taps on and on does not lose one stroke after the other.
+            for (var taps = 0; taps < 5; taps++) Tap(Easel.Child("undo")!);
             Assert.Equal(expected, Painted());
+            Theatre.Play(0.5f);
         }
     }
 
@@ -151,7 +153,7 @@ public sealed class EaselTests() : ShippedRoom("MermaidBeach")
         Fingers.Move(0, Place(0.8f, -0.5f));
         Theatre.Step();
         Fingers.Release(0);
-        Theatre.Step();
+        Theatre.Play(0.5f);
         Tap(Easel.Child("undo")!);
         Assert.Equal((255, 0, 0), (At(0, 0).A, At(0, 0.5f).A, At(0.8f, -0.5f).A));
     }
