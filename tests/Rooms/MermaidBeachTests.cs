@@ -362,8 +362,8 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
 
     const int Box = 8509;
 
-    /// Digs at the next wet spot, for so long, so far beside the middle of the view; a friend may help with another shovel.
-    static void Dig(float seconds, float beside = 0, Goods? another = null)
+    /// Digs at the next wet spot, for so long, so far beside the middle of the view, with the finger so far above the spot; a friend may help with another shovel.
+    static void Dig(float seconds, float beside = 0, float above = 0, Goods? another = null)
     {
         var shovel = Scene.FindAll<MB_Shovel>()[0];
         if (another is not null) Fingers.Press(1, Show(another.Node));
@@ -378,7 +378,7 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
             spot = Scene.FindAll<MB_DP_DigPoint>().Find(point => point.Node.IsActive);
         }
         MoveCam.Instance.GoTo(spot!.pos.X - beside);
-        Fingers.Move(0, Camera.Main.WorldToScreen(spot.pos.Flat()));
+        Fingers.Move(0, Camera.Main.WorldToScreen(spot.pos.Flat() + new Vector2(0, above)));
         if (another is not null) Fingers.Move(1, Camera.Main.WorldToScreen(spot.pos.Flat()));
         Theatre.Play(seconds);
         Fingers.Release(0);
@@ -405,6 +405,15 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         LeaveAndComeBack();
         Assert.True(All(Box)[0].Node.GetBelow<Ho_TreasureBox>()!.isOpened);
         Show(Named("mermaid_cap").Node);
+    }
+
+    /// The finger is at the handle.
+    [Fact]
+    public void A_shovel_digs_where_its_blade_stands()
+    {
+        Dig(5, above: 1);
+        Assert.Equal(0, The<MB_DigPlace>().creStuffDatas[0].canCreTimes);
+        Assert.True(All(Box)[0].CanTouch());
     }
 
     /// Wet spots come up right beside it, too.
