@@ -49,6 +49,21 @@ public sealed class AdsLockAreaTests() : ShippedRoom("Home")
         Assert.Empty(Branch.childGoodss);
     }
 
+    [Fact]
+    public void A_hat_that_a_mannequin_wears_lies_before_the_wardrobe_when_it_closes_again()
+    {
+        Room.Part<Ho_AdsLockArea>("house/wardrobe_lock").UnlockArea();
+        var first = Worn();
+        The<Ho_Wardrobe>().models[0].Node.GetBelow<CharaTouVessel>(inactiveToo: true)!.InVessel(Named("frog_hood"));
+        Theatre.Play(1);
+        Restart();
+        Theatre.Play(1);
+        Show(Named("frog_hood").Node);
+        Assert.Equal(first.Skip(1), Worn().Skip(1));
+
+        static List<int> Worn() => The<Ho_Wardrobe>().models.ConvertAll(mannequin => mannequin.Ornaments.FirstOrDefault()?.saveEntity.id.baseId ?? 0);
+    }
+
     /// Also when it was open when the game ended.
     [Theory, InlineData(false), InlineData(true)]
     public void No_touch_opens_the_locked_wardrobe(bool wasOpen)

@@ -10,6 +10,8 @@ public sealed class Ho_Wa_Model : RenModel
     CharaBodyVessel bodyVessel = null!;
     CharaTouVessel touVessel = null!;
 
+    public IReadOnlyList<Goods> Ornaments => touVessel.childGoodss;
+
     public override void InitAll()
     {
         base.InitAll();

@@ -95,11 +95,14 @@ public sealed class Ho_Wardrobe : MulEntity
         if (!isInit) AudioManager.Instance.PlaySound(isOpen ? SoundType.openShelf : SoundType.closeShelf);
     }
 
-    /// As long as it is locked it stays shut.
+    /// As long as it is locked it stays shut, and the hats that the child has put there lie before it.
     public void SetLocked(bool isLocked)
     {
-        if (isLocked) OpenCloseDoor(false, true);
         closed.canClick = !isLocked;
+        if (!isLocked) return;
+        OpenCloseDoor(false, true);
+        var first = firstModels.SelectMany(text => modelData.Parse(text).toushiBaseIds).ToList();
+        models.SelectMany(model => model.Ornaments).Where(ornament => !first.Remove(ornament.saveEntity.id.baseId)).ToList().ForEach(MyGroundLine.HopOut);
     }
 
     /// The right one comes to the middle.
