@@ -392,6 +392,18 @@ public sealed class HomePropsTests : AtHome
         Assert.False(DontDestory.IsPointerHitUI(Camera.Main.WorldToScreen(fairy.this_Coll2D!.Bounds.Centre)));
     }
 
+    [Fact]
+    public void A_tap_throws_nothing_into_the_bin_that_stands_before_it()
+    {
+        Tap(House.Child("sink")!.Child("Closed")!);
+        Theatre.Play(0.5f);
+        var pot = Named("pot");
+        var place = pot.parentVessel;
+        Tap(pot.Node);
+        Theatre.Play(1);
+        Assert.Equal(place, pot.parentVessel);
+    }
+
     /// What comes back while the room is built must not land on what the magnifying glass has still to find.
     [Theory, InlineData("rose_cushion", "swing/look/seat1", false), InlineData("rose_cushion", "swing/look/seat1", true), InlineData("nest_doll", "toy_chest/Closed/seat2", false)]
     public void A_toy_that_comes_back_takes_nobodys_seat(string name, string place, bool isRoomLeft)

@@ -31,7 +31,8 @@ public class Trash : Vessel
         gaizi.LocalMoveYTo(gaiziStartLPosY + (open ? LidLift : 0), 0.2f).After(delay);
     }
 
-    public override bool CanInVessel(Goods goods) => goods.CanInTrash() && base.CanInVessel(goods);
+    /// What is only tapped where it lies behind the bin stays there.
+    public override bool CanInVessel(Goods goods) => !goods.IsTapped && goods.CanInTrash() && base.CanInVessel(goods);
 
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
     {
