@@ -50,18 +50,21 @@ public sealed class AdsLockAreaTests() : ShippedRoom("Home")
     }
 
     [Fact]
-    public void A_hat_that_a_mannequin_wears_lies_before_the_wardrobe_when_it_closes_again()
+    public void What_a_child_hung_on_a_mannequin_lies_before_the_wardrobe_when_it_closes_again()
     {
         Room.Part<Ho_AdsLockArea>("house/wardrobe_lock").UnlockArea();
-        var first = Worn();
-        The<Ho_Wardrobe>().models[0].Node.GetBelow<CharaTouVessel>(inactiveToo: true)!.InVessel(Named("frog_hood"));
+        var (first, mannequin) = (Worn(), The<Ho_Wardrobe>().models[0].Node);
+        mannequin.GetBelow<CharaTouVessel>(inactiveToo: true)!.InVessel(Named("frog_hood"));
+        mannequin.GetBelow<CharaBodyVessel>(inactiveToo: true)!.InVessel(Named("loose"));
         Theatre.Play(1);
+        Assert.Equal("raincoat", Worn()[0].clothesName);
         Restart();
         Theatre.Play(1);
         Show(Named("frog_hood").Node);
-        Assert.Equal(first.Skip(1), Worn().Skip(1));
+        Show(Scene.FindAll<UndressedClothes>().Single(garment => garment.clothesName == "raincoat").Node);
+        Assert.Equivalent(first.Skip(1), Worn().Skip(1));
 
-        static List<int> Worn() => The<Ho_Wardrobe>().models.ConvertAll(mannequin => mannequin.Ornaments.FirstOrDefault()?.saveEntity.id.baseId ?? 0);
+        static List<Ho_Wardrobe.modelData> Worn() => The<Ho_Wardrobe>().models.ConvertAll(mannequin => mannequin.GetModelData());
     }
 
     /// Also when it was open when the game ended.

@@ -10,8 +10,6 @@ public sealed class Ho_Wa_Model : RenModel
     CharaBodyVessel bodyVessel = null!;
     CharaTouVessel touVessel = null!;
 
-    public IReadOnlyList<Goods> Ornaments => touVessel.childGoodss;
-
     public override void InitAll()
     {
         base.InitAll();
@@ -56,6 +54,13 @@ public sealed class Ho_Wa_Model : RenModel
         toushiBaseIds = touVessel.childGoodss.ConvertAll(ornament => ornament.saveEntity.id.baseId),
         clothesName = bodyVessel.clothesName ?? "",
     };
+
+    /// What it keeps on is taken from the lists.
+    public void TakeOffAllBut(List<string> garments, List<int> ornaments)
+    {
+        touVessel.childGoodss.FindAll(ornament => !ornaments.Remove(ornament.saveEntity.id.baseId)).ForEach(MyGroundLine.HopOut);
+        if (!garments.Remove(wardrobeClothes.clothesName)) bodyVessel.ChangeClothes(null, null, false);
+    }
 
     public override void OnCollect()
     {

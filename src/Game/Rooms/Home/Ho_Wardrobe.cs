@@ -95,14 +95,15 @@ public sealed class Ho_Wardrobe : MulEntity
         if (!isInit) AudioManager.Instance.PlaySound(isOpen ? SoundType.openShelf : SoundType.closeShelf);
     }
 
-    /// As long as it is locked it stays shut, and the hats that the child has put there lie before it.
+    /// As long as it is locked it stays shut, and what the child has hung there lies before it.
     public void SetLocked(bool isLocked)
     {
         closed.canClick = !isLocked;
         if (!isLocked) return;
         OpenCloseDoor(false, true);
-        var first = firstModels.SelectMany(text => modelData.Parse(text).toushiBaseIds).ToList();
-        models.SelectMany(model => model.Ornaments).Where(ornament => !first.Remove(ornament.saveEntity.id.baseId)).ToList().ForEach(MyGroundLine.HopOut);
+        var first = firstModels.ConvertAll(modelData.Parse);
+        var (garments, ornaments) = (first.ConvertAll(model => model.clothesName), first.SelectMany(model => model.toushiBaseIds).ToList());
+        foreach (var model in models) model.TakeOffAllBut(garments, ornaments);
     }
 
     /// The right one comes to the middle.
