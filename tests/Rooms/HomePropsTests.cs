@@ -404,6 +404,16 @@ public sealed class HomePropsTests : AtHome
         Assert.Equal(place, pot.parentVessel);
     }
 
+    [Theory, InlineData("animal_xiongmao"), InlineData("animal_kaola"), InlineData("animal_houzi")]
+    public void Whoever_is_tapped_asleep_stays_in_bed(string name)
+    {
+        var sleeper = Named(name);
+        var bed = sleeper.parentVessel;
+        Tap(sleeper.Node);
+        Theatre.Play(1);
+        Assert.Equal(bed, sleeper.parentVessel);
+    }
+
     /// What comes back while the room is built must not land on what the magnifying glass has still to find.
     [Theory, InlineData("rose_cushion", "swing/look/seat1", false), InlineData("rose_cushion", "swing/look/seat1", true), InlineData("nest_doll", "toy_chest/Closed/seat2", false)]
     public void A_toy_that_comes_back_takes_nobodys_seat(string name, string place, bool isRoomLeft)
