@@ -319,6 +319,22 @@ public sealed class MagicLaneTests() : ShippedRoom("MagicLane")
         Assert.NotNull(RoomFinger.PointOn(key.Node));
     }
 
+    /// As the chair's thought has it.
+    [Fact]
+    public void Whoever_brings_the_vacuum_bag_quickly_and_lets_go_has_cleaned_the_chair()
+    {
+        var chair = The<ML_KeyChair>();
+        var bag = Drop(Make(MyConst.prop_vacuum), chair.pos + new Vector3(-3, -1, 0));
+        Theatre.Play(1);
+        Fingers.Press(0, Show(bag.Node));
+        Theatre.Step();
+        Fingers.Move(0, Camera.Main.WorldToScreen(chair.Node.Get<Collider>()!.Bounds.Centre));
+        Theatre.Play(0.15f);
+        Fingers.Release(0);
+        Theatre.Play(1);
+        Assert.DoesNotContain(false, chair.paperScrapCleanList);
+    }
+
     [Fact]
     public void The_owl_lays_its_egg_on_the_third_flight_and_only_once()
     {

@@ -28,8 +28,10 @@ public sealed class MB_Vacuum : BagBanGoods_Back
         audioId = AudioManager.Instance.PlaySound(SoundType.dragVacuum, loop: true);
     }
 
+    /// Who only brings it has held it over nothing long enough yet.
     public override void TouchUp()
     {
+        if (!IsTapped) HitSth.Instance.HitSthOnDrag<IVacuumSuctionTar>(suctionPort_coll2D).ForEach(SuckIn);
         base.TouchUp();
         Stop();
     }
