@@ -276,6 +276,18 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.All(MyConst.oreStoneList.SelectMany(All), stone => Assert.Equal(1, stone.Node.WorldScale.Y, 0.3f));
     }
 
+    [Fact]
+    public void A_second_tap_takes_nobody_off_the_mine_cart()
+    {
+        var rider = Assert.Single(All(Mao));
+        PutInto(The<CM_TramcarVessel>(), rider);
+        Theatre.Play(16);
+        var finger = Show(rider.Node);
+        for (var taps = 0; taps < 3; taps++) RoomFinger.Tap(finger);
+        Theatre.Play(16);
+        Assert.Equal((The<CM_TramcarVessel>(), true), (rider.parentVessel, rider.CanTouch()));
+    }
+
     /// Nor does it throw away what a child has laid into it.
     [Fact]
     public void Ore_that_nobody_takes_out_of_the_mine_cart_does_not_pile_up_without_end()

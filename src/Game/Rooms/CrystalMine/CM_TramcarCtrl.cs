@@ -36,6 +36,7 @@ public sealed class CM_TramcarCtrl : BasicEntity
     IEnumerator Trip()
     {
         SetCanUse(false);
+        var trip = FinishNow.Register(() => SetCanUse(true));
         AudioManager.Instance.PlaySound(SoundType.tramCar);
         yield return Wait.Seconds(StartsAfter);
         yield return Drive("animation", isDriveOut: true);
@@ -45,13 +46,14 @@ public sealed class CM_TramcarCtrl : BasicEntity
         yield return Drive("animation2", isDriveOut: false);
         tramcarSkAnim.Play("moren", loop: true);
         Stand(isDriveOut: true);
-        SetCanUse(true);
+        trip.End();
     }
 
+    /// On the way nobody gets on, and a second tap takes nobody off.
     void SetCanUse(bool canUse)
     {
         carBtn.SetBusy(!canUse);
-        tramcarVessel.SetVesselCanUse(canUse);
+        tramcarVessel.SetFree(canUse);
     }
 
     Wait Drive(string way, bool isDriveOut)
