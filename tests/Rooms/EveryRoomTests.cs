@@ -40,6 +40,21 @@ public sealed class EveryRoomTests
         Assert.Empty(visit.Errors);
     }
 
+    /// It is as large as they sink deep.
+    [Fact]
+    public void Whoever_is_only_tapped_in_the_pool_of_the_hidden_room_stays_in_it()
+    {
+        const int rabbit = 1011;
+        using var visit = new Visit();
+        visit.Start("HiddenRoom");
+        var pool = Scene.Find<WaterVessel>()!;
+        var friend = (Goods)SpawnManager.Instance.CreateObject(rabbit, Room, pool.pos)!.entityBase;
+        friend.HitVessel();
+        Theatre.Play(1.5f);
+        for (var taps = 0; taps < 5; taps++) RoomFinger.TapAt(friend.Node.FindChild("EyesPos")!, then: 1.5f);
+        Assert.Same(pool, friend.parentVessel);
+    }
+
     /// Everything is tapped again and again.
     [Theory, MemberData(nameof(Places))]
     public void However_much_lies_in_a_place_nothing_is_lost(string room)
