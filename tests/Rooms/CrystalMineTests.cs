@@ -423,6 +423,17 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.Equal((SpOreColorType.red, order), (Assert.IsAssignableFrom<IOreStone>(stone).oreColorType, stone.ThisSortingOrder));
     }
 
+    /// It tells what to press, and the flash comes while it still speaks.
+    [Fact]
+    public void The_chameleon_answers_again_after_a_flash()
+    {
+        var chameleon = The<CM_OreColorShift>().Node.Part<MyCollButton>("chameleon");
+        Tap(chameleon.Node);
+        Tap(The<CM_OreColorShift>().Node.Child("red")!);
+        Theatre.Play(5);
+        Assert.True(chameleon.canClick);
+    }
+
     /// Not left; while the cover closes; while the mole works; when it has cut the stone.
     [Theory, InlineData(0), InlineData(0.5f), InlineData(3), InlineData(5.3f)]
     public void The_mole_cuts_the_stone_into_the_shape_on_its_cover(float leftAfter)
@@ -458,6 +469,8 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         var (slot, stone) = (The<CM_SpecificOreStoneVessel>(), (CM_SpOreStone)Make(MyConst.CM_spOreStone));
         var (shape, color) = (slot.nextWandData.shapType, slot.nextWandData.colorType);
         stone.SwitchOreShape(shape, !isWrong ? color : color == SpOreColorType.red ? SpOreColorType.blue : SpOreColorType.red);
+        var tortoise = The<CM_WandCreateMachine>().Node.Part<MyCollButton>("tortoise");
+        Tap(tortoise.Node);
         stone.pos = slot.Node.Position with { Z = -6 };
         var point = Show(stone.Node);
         Fingers.Press(0, point);
@@ -466,8 +479,9 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Theatre.Step();
         Fingers.Release(0);
         Theatre.Play(0.1f);
-        Assert.Equal(isWrong, The<CM_WandCreateMachine>().Node.Child("tortoise")!.GetBelow<Rig>()!.Now?.Name == "yaotou");
+        Assert.Equal(isWrong, tortoise.Node.GetBelow<Rig>()!.Now?.Name == "yaotou");
         Theatre.Play(1);
+        if (isWrong) Assert.True(tortoise.canClick);
         if (isWrong) Assert.False(stone.this_Coll2D!.Bounds.Overlaps(slot.this_Coll2D!.Bounds), $"{stone.pos} hides the slot");
         LeaveAndComeBack();
         Assert.Single(TouchFrame.Instance.onTouchUp!.GetInvocationList());

@@ -33,6 +33,13 @@ public class PlayAnimRandomReturn_Click : MyCollButton
         if (isWaitFin) SetBusy(false);
     }
 
+    /// Something else happens to it: what it answered to a tap is over.
+    public void PlayInstead(string animName)
+    {
+        ResetSkAnim();
+        skAnim?.PlayOnce(animName, startAnimName);
+    }
+
     public virtual void PlayDBAmin()
     {
         nowPlayIndex = AnimTrigger.Next(animNames, nowPlayIndex, isPlayInOrder);

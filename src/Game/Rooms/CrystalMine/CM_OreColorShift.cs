@@ -64,6 +64,6 @@ public sealed class CM_OreColorShift : BasicEntity
         flash.StopEmitting();
         flash.Play();
         AudioManager.Instance.PlaySound(SoundType.colorMachineFlash);
-        Node.Child("chameleon")!.GetBelow<Rig>()!.PlayOnce("kan", "moren");
+        Node.Part<PlayAnimRandomReturn_Click>("chameleon").PlayInstead("kan");
     }
 }

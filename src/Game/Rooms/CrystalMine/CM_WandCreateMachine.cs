@@ -112,7 +112,7 @@ public sealed class CM_WandCreateMachine : MulEntity
         // Not before the slot, where it would hide what is wanted.
         RoutineUtils.DelayEndFrameCall(this, () => { if (wrong is { IsGone: false, parentVessel: null, FingerID: < 0 }) wandVessel.OutGoodsMove(wrong); });
         AudioManager.Instance.PlayVoice(SoundType.c_clickWanderCreatMachine);
-        Node.Child("tortoise")!.GetBelow<Rig>()!.PlayOnce("yaotou", "moren");
+        Node.Part<PlayAnimRandomReturn_Click>("tortoise").PlayInstead("yaotou");
     }
 
     IEnumerator CreateTarWandIE(Goods oreGoods)
@@ -138,7 +138,7 @@ public sealed class CM_WandCreateMachine : MulEntity
 
         wand.Node.IsOn = true;
         effectTf.ScaleTo(1, 0.6f);
-        Node.Child("tortoise")!.GetBelow<Rig>()!.PlayOnce("kan", "moren");
+        Node.Part<PlayAnimRandomReturn_Click>("tortoise").PlayInstead("kan");
         yield return MoveTable(tableShowY, RiseTime);
         AudioManager.Instance.PlayVoice_limitTimes(SoundType.c_createdCMWand);
         exchange.End();
