@@ -533,6 +533,26 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.NotEqual(recipe, Slot().nextWandData);
     }
 
+    /// While the table sinks.
+    [Fact]
+    public void A_tap_on_the_stone_that_is_asked_for_makes_no_second_wand_and_takes_no_other_stone()
+    {
+        var slot = The<CM_SpecificOreStoneVessel>();
+        var recipe = slot.nextWandData;
+        var before = All(recipe.baseId).Count;
+        var stone = (CM_SpOreStone)Make(MyConst.CM_spOreStone);
+        stone.SwitchOreShape(recipe.shapType, recipe.colorType);
+        PutInto(slot, stone);
+        var finger = Show(stone.Node);
+        Theatre.Play(0.45f);
+        RoomFinger.Tap(finger);
+        Theatre.Play(8);
+        var next = Make(MyConst.CM_spOreStone).saveEntity.id;
+        LeaveAndComeBack();
+        Again(next);
+        Assert.Equal(before + 1, All(recipe.baseId).Count);
+    }
+
     /// Its table sank when it was taken.
     [Fact]
     public void The_wand_of_the_machine_comes_back_into_sight()

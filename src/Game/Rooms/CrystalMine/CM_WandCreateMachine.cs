@@ -26,6 +26,8 @@ public sealed class CM_WandCreateMachine : MulEntity
         (oreStoneVessel, wandVessel) = (Node.Part<CM_SpecificOreStoneVessel>("oreStoneVessel"), liftTable.Part<Vessel>("wandVessel"));
         tableShowY = liftTable.LocalPosition.Y;
         oreStoneVessel.onChildAddedFin += OnAddOreStoneFin;
+        // It is taken back, or only tapped: then it comes anew.
+        oreStoneVessel.onChildRemoved += _ => createWandCoro?.Stop();
         wandVessel.onChildRemoved += OnRemoveWand;
         // Lowered, it would hide what is put on it.
         wandVessel.SetVesselCanUse(false);
@@ -128,8 +130,7 @@ public sealed class CM_WandCreateMachine : MulEntity
             MoveTable(tableHideY, 0.3f);
             yield return Wait.Seconds(0.5f);
         }
-        // It may have been taken back.
-        if (oreGoods.parentVessel != oreStoneVessel || MakeWand() is not { } wand) yield break;
+        if (MakeWand() is not { } wand) yield break;
         oreGoods.SetCanTouch(false);
         oreStoneVessel.SetVesselCanUse(false);
         var exchange = FinishNow.Register(() => Exchange(oreGoods, wand));
