@@ -42,8 +42,6 @@ public class MyPainter : Component
 public class Brush : MyCollButton
 {
     const float Higher = 0.2f, HopTime = 0.15f;
-    /// So soon after the one before, a tap belongs to it.
-    internal const float QuickTap = 0.5f;
 
     public float brushSize = 0.1f;
     public Color color = Color.White;
@@ -51,7 +49,7 @@ public class Brush : MyCollButton
     MyPainter myPainter = null!;
     Node ps = null!;
     Vector3 startLocalPos;
-    float _nextAway;
+    QuickTaps _taps;
 
     public virtual bool DrawsLines => true;
 
@@ -71,9 +69,7 @@ public class Brush : MyCollButton
 
     void Tap()
     {
-        var isQuick = Clock.Now < _nextAway;
-        _nextAway = Clock.Now + QuickTap;
-        if (!isQuick || !isChoosed) Choose(!isChoosed);
+        if (!_taps.GoOn() || !isChoosed) Choose(!isChoosed);
     }
 
     public void Choose(bool canPaint)

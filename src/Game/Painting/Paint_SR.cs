@@ -53,16 +53,14 @@ public sealed class MyPainter_SR : MyPainter
 [NeedsComponent(typeof(MyCollButton))]
 public sealed class UndoStroke : Component
 {
-    float _nextUndo;
+    QuickTaps _taps;
 
     protected override void OnFirstFrame()
     {
         var sheet = Node.GetAbove<MyPainter_SR>()!.Sheet;
         Node.Get<MyCollButton>()!.OnMouseClick += () =>
         {
-            var isQuick = Clock.Now < _nextUndo;
-            _nextUndo = Clock.Now + Brush.QuickTap;
-            if (!isQuick) sheet.DoUndo();
+            if (!_taps.GoOn()) sheet.DoUndo();
         };
     }
 }

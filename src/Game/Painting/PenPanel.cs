@@ -12,7 +12,7 @@ public sealed class PenPanel : Component
 
     List<PP_Pen> pens = [];
     Routine? _coming;
-    float _nextAway;
+    QuickTaps _taps;
 
     public PP_Pen? selePen { get; private set; }
     /// Every finger on the page paints.
@@ -50,9 +50,7 @@ public sealed class PenPanel : Component
     /// A later tap puts it away, a quick second one does not.
     public void OnPenClick(PP_Pen pen)
     {
-        var isQuick = Clock.Now < _nextAway;
-        _nextAway = Clock.Now + Brush.QuickTap;
-        if (isQuick && pen == selePen) return;
+        if (_taps.GoOn() && pen == selePen) return;
         selePen = selePen == pen ? null : pen;
         foreach (var one in pens) one.SetPenSele(one == selePen);
         imgPaint.SetCanDraw(selePen is not null);
