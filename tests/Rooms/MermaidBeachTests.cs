@@ -371,6 +371,8 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Fingers.Press(0, Show(shovel.Node));
         Theatre.Play(0.1f);
         GameUI.Instance.HideAllUI();
+        // Held high it finds no spot on the way.
+        Fingers.Move(0, Camera.Main.WorldToScreen(shovel.pos.Flat() + new Vector2(0, 5)));
         MB_DP_DigPoint? spot = null;
         for (var i = 0; i < 1800 && spot is null; i++)
         {
@@ -407,11 +409,11 @@ public sealed class MermaidBeachTests() : ShippedRoom("MermaidBeach")
         Show(Named("mermaid_cap").Node);
     }
 
-    /// The finger is at the handle.
-    [Fact]
-    public void A_shovel_digs_where_its_blade_stands()
+    /// The finger is at the handle, or at the upper edge of the spot.
+    [Theory, InlineData(1), InlineData(0.5f)]
+    public void A_shovel_digs_where_its_blade_stands(float above)
     {
-        Dig(5, above: 1);
+        Dig(5, above: above);
         Assert.Equal(0, The<MB_DigPlace>().creStuffDatas[0].canCreTimes);
         Assert.True(All(Box)[0].CanTouch());
     }

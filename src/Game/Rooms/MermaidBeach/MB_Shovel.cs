@@ -14,8 +14,9 @@ public sealed class MB_Shovel : BagBanGoods_Back
     MB_DP_DigPoint? digPoint;
     Routine? hitDigPointCoro;
     Vector2 _dugAt;
-    /// From the finger to what found the spot: nothing, or the way to the blade.
-    Vector2 _aim;
+
+    /// Between the finger and the blade.
+    Vector2 Middle => touchPos_W.Flat() + offset / 2;
 
     protected override bool IsCounted => true;
 
@@ -43,7 +44,7 @@ public sealed class MB_Shovel : BagBanGoods_Back
     {
         base.OnTouchDrag();
         if (!canEdgeMoveCam && digPoint is null && canMove && Vector2.Distance(touchPos_W.Flat(), _dugAt) > PullAway) canEdgeMoveCam = true;
-        if (digPoint is null || Vector2.Distance(touchPos_W.Flat() + _aim, digPoint.pos.Flat()) <= PullAway) return;
+        if (digPoint is null || Vector2.Distance(Middle, digPoint.pos.Flat()) <= PullAway) return;
         StopShovel();
         Search();
     }
@@ -62,15 +63,16 @@ public sealed class MB_Shovel : BagBanGoods_Back
 
     IEnumerator FindDigPoint()
     {
-        while (IsInTab || (digPoint = SpotAt(_aim = default) ?? SpotAt(_aim = offset)) is null) yield return null;
+        while (IsInTab || (digPoint = SpotBelow()) is null) yield return null;
         digPoint.SetDigging(true);
         canMove = canEdgeMoveCam = false;
         move_Tween = Node.MoveTo(digPoint.pos with { Z = pos.Z }, SettleTime);
         shovelAnimator.Play("dig", loop: true);
     }
 
-    MB_DP_DigPoint? SpotAt(Vector2 aim) =>
-        HitSth.Instance.HitSthOnDrag(touchPos_W.Flat() + aim, typeof(MB_DP_DigPoint)).Cast<MB_DP_DigPoint>().FirstOrDefault(spot => !spot.IsBeingDug);
+    /// From the finger down to the blade.
+    MB_DP_DigPoint? SpotBelow() =>
+        HitSth.Instance.HitSthOnDrag(Bounds.Around(Middle, Vector2.Abs(offset)), typeof(MB_DP_DigPoint)).Cast<MB_DP_DigPoint>().FirstOrDefault(spot => !spot.IsBeingDug);
 
     void OnDigAnimFin()
     {
