@@ -288,6 +288,19 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
         Assert.Equal((The<CM_TramcarVessel>(), true), (rider.parentVessel, rider.CanTouch()));
     }
 
+    /// And back after it got off.
+    [Fact]
+    public void Whoever_a_wand_changes_on_the_mine_cart_can_be_taken_again()
+    {
+        var rider = Assert.Single(All(Mao));
+        PutInto(The<CM_TramcarVessel>(), rider);
+        Theatre.Play(2);
+        var animal = CharaShapeCtrl.SwitchShape(rider, CharaShapeType.animal, null)!;
+        Theatre.Play(16);
+        Drop(animal, animal.pos + new Vector3(-5, 0, 0));
+        Assert.True(CharaShapeCtrl.SwitchShape(animal, CharaShapeType.human, null)!.CanTouch());
+    }
+
     /// Nor does it throw away what a child has laid into it.
     [Fact]
     public void Ore_that_nobody_takes_out_of_the_mine_cart_does_not_pile_up_without_end()

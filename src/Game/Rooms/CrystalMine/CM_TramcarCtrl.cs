@@ -26,6 +26,8 @@ public sealed class CM_TramcarCtrl : BasicEntity
             MyAnalytics.LogEvent("坐矿车的次数");
             DriveOut();
         };
+        // A wand may change the rider on the way.
+        tramcarVessel.onChildRemoved += goods => goods.SetCanTouch(true);
     }
 
     public void DriveOut()
