@@ -40,7 +40,7 @@ public sealed class EveryRoomTests
         Assert.Empty(visit.Errors);
     }
 
-    /// It is as large as they sink deep.
+    /// It reaches as far down as they sink, and no higher than it is seen: whoever is let go above it stands behind it.
     [Fact]
     public void Whoever_is_only_tapped_in_the_pool_of_the_hidden_room_stays_in_it()
     {
@@ -53,6 +53,10 @@ public sealed class EveryRoomTests
         Theatre.Play(1.5f);
         for (var taps = 0; taps < 5; taps++) RoomFinger.TapAt(friend.Node.FindChild("EyesPos")!, then: 1.5f);
         Assert.Same(pool, friend.parentVessel);
+        friend.OutVessel(true);
+        friend.pos = pool.pos + new Vector3(0, 2, 0);
+        friend.HitVessel();
+        Assert.Null(friend.parentVessel);
     }
 
     /// Everything is tapped again and again.
