@@ -194,18 +194,6 @@ public sealed class HomePropsTests : AtHome
     }
 
     /// It is no hat.
-    [Theory, InlineData(0.06f), InlineData(0.3f), InlineData(1.5f)]
-    public void Who_is_only_tapped_on_a_broom_rides_on(float seconds)
-    {
-        var (broom, rider) = Ride();
-        Theatre.Play(1);
-        Fingers.Press(0, Show(rider.Node));
-        Theatre.Play(seconds);
-        Fingers.Release(0);
-        Theatre.Play(1);
-        Assert.Equal((true, broom.broomVessel), (broom.isFlying, rider.parentVessel));
-    }
-
     [Fact]
     public void Who_has_a_broom_held_before_the_face_rides_it()
     {

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Mossmere.Stage;
 using static Mossmere.Game._MyTitleEnum;
@@ -55,11 +54,7 @@ public abstract class FlyBroom : Goods
         onInVessel += vessel => { if (IsHeldBy(vessel)) SetCharaCanIn(false); };
         onOutVessel += vessel => { if (IsHeldBy(vessel)) SetCharaCanIn(true); };
         broomVessel.onChildAdded += _ => Fly(true);
-        broomVessel.onChildRemoved += rider =>
-        {
-            if (IsOnlyTapped(rider)) Run(WaitFor(rider));
-            else Fly(false);
-        };
+        broomVessel.onChildRemoved += _ => Fly(false);
     }
 
     public override void InitCycle()
@@ -112,17 +107,6 @@ public abstract class FlyBroom : Goods
         FloatAnim(isFly);
         BroomFly(isFly);
         if (!isFly && FingerID < 0) HitVessel();
-    }
-
-    static bool IsOnlyTapped(Goods rider) => rider is { FingerID: >= 0, IsTapped: true };
-
-    /// It stays in the air: who was only tapped rides on.
-    IEnumerator WaitFor(Goods rider)
-    {
-        yield return Wait.While(() => IsOnlyTapped(rider));
-        if (IsRidden) yield break;
-        if (rider.IsTapped && parentVessel is not Trash && broomVessel.CanInVessel(rider)) broomVessel.InVessel(rider);
-        else Fly(false);
     }
 
     void TurnPicture(float degrees)
