@@ -19,6 +19,8 @@ public partial class Goods
 
     /// The finger has not moved on with it yet. What is only tapped, however often, stays where it is.
     public bool IsTapped { get; internal set; }
+    /// A finger is on it and has not moved on yet: it may lie in its place again at once.
+    public bool IsJustPressed => IsTapped && FingerID >= 0;
     /// It was tapped where it lay on the floor, not in a place that let it go.
     public bool StaysPut => IsTapped && TakenFrom?.IsFloor != false;
 

@@ -32,7 +32,7 @@ public static class PaintingFile
     /// Hands over what is read, at once unless another program holds it. Until then nobody may paint or write in its place.
     public static IEnumerator Bring(string name, Action<LivePicture?> take, Vector2? pivot = null)
     {
-        for (var latest = Clock.Now + DataFiles.Patience; IsHeld(name) && Clock.Now < latest;) yield return Wait.Seconds(0.1f);
+        yield return DataFiles.WaitWhile(() => IsHeld(name), DataFiles.Patience);
         take(Read(name, pivot));
     }
 

@@ -16,7 +16,7 @@ public static class Launch
         if (SaveManager.IsHeld)
         {
             var waiting = Assets.Load<Node>("templates/shared/waiting")!.Copy();
-            for (var latest = Clock.Now + Patience; SaveManager.IsHeld && Clock.Now < latest;) yield return Wait.Seconds(0.1f);
+            yield return DataFiles.WaitWhile(static () => SaveManager.IsHeld, Patience);
             // Its camera makes way for the game's at once.
             waiting.IsOn = false;
             waiting.Remove();

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics;
 
 namespace Mossmere.Stage;
@@ -23,6 +24,12 @@ public static class DataFiles
         try { File.OpenHandle(PathOf(name)!).Dispose(); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return true; }
         return false;
+    }
+
+    /// For a routine: goes on as soon as nobody holds a file any more, but waits no longer than that.
+    public static IEnumerator WaitWhile(Func<bool> isHeld, float seconds)
+    {
+        for (var latest = Clock.Now + seconds; isHeld() && Clock.Now < latest;) yield return Wait.Seconds(0.1f);
     }
 
     /// None when there is no such file, or it cannot be read or is longer than that (logged).

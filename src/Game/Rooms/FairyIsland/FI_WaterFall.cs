@@ -132,7 +132,7 @@ public sealed class FI_WaterStoneVessel : Vessel, IAwaits
     {
         if (!IsMyFlower(goods) || !haveSpecialFlower) return;
         haveSpecialFlower = false;
-        RoutineUtils.ThisDelayUntilCall(this, () => goods is not { IsTapped: true, FingerID: >= 0 }, () =>
+        RoutineUtils.ThisDelayWhileCall(this, () => goods.IsJustPressed, () =>
         {
             if (goods.parentVessel != this) onSpecialFlowerOut.Raise();
         });

@@ -46,7 +46,7 @@ public sealed class Rm_SwitchWeatherMachine : BasicEntity, IAwaits
     }
 
     /// One that is only tapped lies there again, as does one that takes the place of another.
-    void RemoveWeatherBall(Goods ball) => RoutineUtils.ThisDelayUntilCall(this, () => ball is not { IsTapped: true, FingerID: >= 0 }, () =>
+    void RemoveWeatherBall(Goods ball) => RoutineUtils.ThisDelayWhileCall(this, () => ball.IsJustPressed, () =>
     {
         if (weatherBallVessel.childGoodss.Count == 0) ChangeWeather(WeatherType.none);
     });
