@@ -56,11 +56,14 @@ public sealed unsafe class Window : IDisposable
         XEchoes.Ignore();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (inWindow ? 0 : SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
-        var window = SDL_CreateWindow("Mossmere", 1280, 720, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        // Where no desktop makes it fill the screen, it does so by its size.
+        var size = new SDL_Rect { w = 1280, h = 720 };
+        if (!inWindow) SDL_GetDisplayBounds(SDL_GetPrimaryDisplay(), &size);
+        var window = SDL_CreateWindow("Mossmere", size.w, size.h, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window != null && GlScreen.Open(window) is { } card) return new(window, card);
         Log.Warn($"no OpenGL, drawing with the processor: {SDL_GetError()}");
         if (window != null) SDL_DestroyWindow(window);
-        window = SDL_CreateWindow("Mossmere", 1280, 720, flags);
+        window = SDL_CreateWindow("Mossmere", size.w, size.h, flags);
         if (window == null) return Fail("no window");
         return PlainScreen.Open(window) is { } plain ? new(window, plain) : Fail("no way to draw");
     }
