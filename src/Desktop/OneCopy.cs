@@ -13,8 +13,9 @@ sealed class OneCopy(FileStream? held) : IDisposable
         try { return Hold(dataFolder); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            if (Call(dataFolder)) return Follow(dataFolder);
-            Log.Warn($"nothing can be kept: {fault.Message}");
+            // A refusal tells of no other copy: the file is somebody else's.
+            if (fault is IOException && Call(dataFolder)) return Follow(dataFolder);
+            Log.Warn($"a second copy would not be noticed: {fault.Message}");
             return new(null);
         }
     }

@@ -32,5 +32,14 @@ public class OneCopyTests
     }
 
     [Fact]
+    public void It_starts_where_nobody_may_open_its_mark()
+    {
+        var folder = Directory.CreateTempSubdirectory("one-copy").FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "running"));
+        OneCopy.In(folder)!.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void Where_nothing_can_be_written_the_game_starts_all_the_same() => OneCopy.In("/dev/null/mossmere")!.Dispose();
 }
