@@ -61,6 +61,7 @@ public static class PaintingFile
 
     static void WriteAll()
     {
+        if (SaveManager.IsShut) return;
         KeyValuePair<string, LivePicture>[] all;
         lock (_unwritten) all = [.. _unwritten];
         var areKept = true;

@@ -31,6 +31,8 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
 
     /// Another program lets nobody look into what the child left.
     public static bool IsHeld => DataFiles.IsHeld(FileName);
+    /// This play began without what the child left, so nothing of it is kept: a new painting would replace one that it does not know.
+    public static bool IsShut { get; private set; }
 
     static IEnumerable<string> MapKeys => Enum.GetValues<RoomNameType>().Where(room => room >= RoomNameType.SelectRoom).Select(RoomKey).Append(commonDataKey);
     public static string RoomKey(RoomNameType room) => roomDataKey + room;
@@ -38,6 +40,7 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
     static SaveManager()
     {
         SaveUtils.RegisterRecords();
+        Theatre.Opening += static () => IsShut = false;
         Theatre.Closing += () =>
         {
             _store?.Finish();
@@ -48,6 +51,7 @@ public sealed partial class SaveManager : SceneSingleton<SaveManager>
     public override void Init()
     {
         if (_store is not null) return;
+        IsShut = !Store.IsKept;
         if (Store.Load<Dictionary<int, List<ReSaveData>>>(reDataKey) is { } queue) SpawnManager.Instance.TakeQueue(queue);
         MendRooms();
         UpdateData();

@@ -81,6 +81,23 @@ public sealed class PaintingFileTests : IDisposable
         Assert.Equal(2, Kept(Page));
     }
 
+    /// It knows nothing of the earlier paintings, and may give a new one the name of one of them.
+    [Fact]
+    public void A_play_that_begins_without_the_save_keeps_no_painting()
+    {
+        SaveManager.Instance.SaveMyDataInfo();
+        PaintingFile.Write(Page, Painted(1));
+        Open();
+        var patience = DataFiles.Patience;
+        DataFiles.Patience = 0;
+        using (new FileStream(Path.Combine(_data, "save.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.False(SaveManager.Instance.IsKept);
+        DataFiles.Patience = patience;
+        PaintingFile.Write(Page, Painted(2));
+        Assert.Equal(2, Kept(Page));
+        Open();
+        Assert.Equal(1, Kept(Page));
+    }
+
     /// Where it should be set aside, a folder is in the way.
     [Fact]
     public void What_nobody_could_look_into_is_never_written_over()
