@@ -17,8 +17,10 @@ public static class DataFiles
 
     public static bool Exists(string name) => PathOf(name) is { } path && File.Exists(path);
 
-    /// Another program lets nobody look into it.
-    public static bool IsHeld(string name)
+    /// Another program lets nobody look into it, or into what is still to take its place.
+    public static bool IsHeld(string name) => IsLocked(name) || IsLocked(name + Fresh);
+
+    static bool IsLocked(string name)
     {
         if (!Exists(name)) return false;
         try { File.OpenHandle(PathOf(name)!).Dispose(); }

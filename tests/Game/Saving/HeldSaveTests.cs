@@ -12,16 +12,17 @@ public sealed class HeldSaveTests : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
-    /// Longer than anything else is waited for. Meanwhile there is something to see.
-    [Fact]
-    public void Who_starts_while_another_program_holds_the_save_plays_on_with_it()
+    /// Longer than anything else is waited for. Meanwhile there is something to see. The held one may still be on its way to the old one's place.
+    [Theory, InlineData(""), InlineData(".new")]
+    public void Who_starts_while_another_program_holds_the_save_plays_on_with_it(string ending)
     {
         var file = Path.Combine(_folder, "save.json");
         Theatre.Open(new(Assets.ShippedFolder, _folder));
         SaveManager.Instance.DataInfo.openGameTimes = 7;
         SaveManager.Instance.SaveMyDataInfo();
         Theatre.Open(Theatre.Settings);
-        using (new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        if (ending != "") File.Copy(file, file + ending);
+        using (new FileStream(file + ending, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             Launch.Start();
             Theatre.Play(3 * DataFiles.Patience);
