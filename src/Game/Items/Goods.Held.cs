@@ -119,8 +119,10 @@ public partial class Goods
     /// From where the finger took it to; what was only tapped goes back.
     protected void LetFall()
     {
-        if (IsTapped && TakenFrom is null) DropInGroundLine((HitOrigin - pos + _rest).Flat());
-        else if (IsTapped) HitVessel((HitOrigin - pos + _rest).Flat());
+        var rest = (HitOrigin - pos + _rest).Flat();
+        if (IsTapped && TakenFrom is null) DropInGroundLine(rest);
+        else if (IsTapped && TakenFrom is { IsActive: true } place && place.CanInVessel(this)) place.InVessel(this, rest.At(0));
+        else if (IsTapped) HitVessel(rest);
         else if (this_Coll2D!.Bounds.Centre is var middle && IsMeantByMiddle(middle)) HitVessel(middle);
         else HitVessel();
     }

@@ -62,6 +62,26 @@ public sealed class MotionTests : IDisposable
         Assert.Equal(0, Vector2.Distance(place, thing.endlocalPos.Flat()), 2);
     }
 
+    /// Also where it lies outside of the box that takes things in; but not into one that is thrown away meanwhile.
+    [Fact]
+    public void What_is_tapped_in_a_place_goes_back_into_it()
+    {
+        var bed = _room.Place("bed", rock, new(4, 0), new(2, 1), [new(0, -1)]);
+        bed.InVessel(_block);
+        for (var i = 0; i < 3; i++)
+        {
+            Theatre.Play(1);
+            _room.Press(_block);
+            _room.LetGo();
+            Assert.Same(bed, _block.parentVessel);
+        }
+        Theatre.Play(1);
+        _room.Press(_block);
+        bed.Node.IsOn = false;
+        _room.LetGo();
+        Assert.Null(_block.parentVessel);
+    }
+
     /// A thing shrinks to nothing in the bin.
     [Fact]
     public void A_thing_that_was_thrown_away_is_whole_when_it_is_used_again()
