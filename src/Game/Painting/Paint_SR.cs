@@ -49,10 +49,12 @@ public sealed class MyPainter_SR : MyPainter
     void Save() => PaintingFile.Write(file, Sheet.drawingTexture);
 }
 
-/// A button that takes back what was done last on the sheet to which it belongs. Quick taps after the first do not take back more.
+/// A button that takes back what was done last on the sheet to which it belongs. Quick taps after the first do not take back more, calm ones do.
 [NeedsComponent(typeof(MyCollButton))]
 public sealed class UndoStroke : Component
 {
+    const float Calm = 0.3f;
+
     QuickTaps _taps;
 
     protected override void OnFirstFrame()
@@ -60,7 +62,7 @@ public sealed class UndoStroke : Component
         var sheet = Node.GetAbove<MyPainter_SR>()!.Sheet;
         Node.Get<MyCollButton>()!.OnMouseClick += () =>
         {
-            if (!_taps.GoOn()) sheet.DoUndo();
+            if (!_taps.GoOn(Calm)) sheet.DoUndo();
         };
     }
 }

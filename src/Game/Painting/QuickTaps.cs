@@ -10,10 +10,10 @@ struct QuickTaps
     float _end;
 
     /// To be asked once at each tap: whether it belongs to the one before.
-    public bool GoOn()
+    public bool GoOn(float pause = Pause)
     {
         var goesOn = Clock.Now < _end;
-        _end = Clock.Now + Pause;
+        _end = Clock.Now + pause;
         return goesOn;
     }
 }

@@ -135,10 +135,10 @@ public sealed class EaselTests() : ShippedRoom("MermaidBeach")
         Assert.Equal((0, 0), Painted());
         foreach (var expected in new[] { (255, 255), (255, 0), (0, 0), (0, 0) })
         {
-            // Who taps on and on does not lose one stroke after the other.
+            // Who taps on and on does not lose one stroke after the other, but each calm tap counts.
             for (var taps = 0; taps < 5; taps++) Tap(Easel.Child("undo")!);
             Assert.Equal(expected, Painted());
-            Theatre.Play(0.5f);
+            Theatre.Play(0.2f);
         }
     }
 
