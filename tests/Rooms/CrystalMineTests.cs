@@ -501,10 +501,12 @@ public sealed class CrystalMineTests() : ShippedRoom("CrystalMine")
     }
 
     [Theory, InlineData("color_machine"), InlineData("shape_machine")]
-    public void With_a_friend_in_front_a_machine_still_has_its_stone(string machine)
+    public void With_a_friend_in_front_a_machine_still_has_its_stone_and_the_friend_the_next_one(string machine)
     {
         var place = Room.FindChild(machine)!.GetBelow<CM_OreStoneVessel>()!;
-        Assert.Same(place, Offer(Make(MyConst.oreStone_blue), place).parentVessel);
+        var stone = Offer(Make(MyConst.oreStone_blue), place);
+        Assert.IsAssignableFrom<CharaInsideVessel>(Offer(Make(MyConst.oreStone_blue), place).parentVessel);
+        Assert.Same(place, stone.parentVessel);
         Assert.NotSame(place, Offer(Make(Apple), place).parentVessel);
     }
 

@@ -5,5 +5,8 @@ public class CM_OreStoneVessel : Vessel, IAwaits
 {
     public CM_OreStoneVessel() => Mytitle = _MyTitleEnum.shelf;
 
+    /// Where nobody stands before it, the next one takes the place of the first.
+    public override bool TakesByMiddle(Goods goods) => true;
+
     public override bool CanInVessel(Goods goods) => goods is IOreStone && base.CanInVessel(goods);
 }

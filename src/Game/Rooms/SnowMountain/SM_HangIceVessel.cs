@@ -8,6 +8,9 @@ public class SM_HangIceVessel : Vessel, IAwaits
 {
     const float HangTime = 0.3f;
 
+    /// Where nobody stands before it, the next one takes the place of the first.
+    public override bool TakesByMiddle(Goods goods) => true;
+
     public override bool CanInVessel(Goods goods) => goods is SM_Ice && base.CanInVessel(goods);
 
     public override void HowDoInVessel(Goods goods, Vector3 dropPos)
