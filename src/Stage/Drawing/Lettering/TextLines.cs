@@ -5,16 +5,20 @@ namespace Mossmere.Stage;
 /// Words set in lines, in units of the letters.
 sealed class TextLines
 {
+    /// The character without its accent: moss hangs as low on both.
     readonly record struct Placed(char Character, Letter Letter, float X);
 
     readonly float _spacing;
+    /// Lines are painted beside the game, which goes on changing the letters it knows.
+    readonly List<(List<Placed> Letters, float Width)> _placed;
 
     /// Breaks lines where they grow wider than a width; 0 = only where the words say so.
     public TextLines(string words, float width, float spacing)
     {
         _spacing = spacing;
         Lines = [.. words.Replace("\r", "").Split('\n').SelectMany(part => width > 0 ? Wrapped(part, width) : [part])];
-        Widths = Lines.ConvertAll(line => Place(line).Width);
+        _placed = Lines.ConvertAll(Place);
+        Widths = _placed.ConvertAll(line => line.Width);
         Width = Widths.Count > 0 ? Widths.Max() : 0;
     }
 
@@ -57,7 +61,7 @@ sealed class TextLines
         {
             var letter = Letters.Of(line[i]);
             if (i > 0) x += Letters.Kern(line[i - 1], line[i]) + _spacing;
-            placed.Add(new(line[i], letter, x));
+            placed.Add(new(Letters.BaseOf(line[i]), letter, x));
             x += letter.Width;
         }
         return (placed, x);
@@ -69,7 +73,7 @@ sealed class TextLines
         using var strokes = new SKPathBuilder();
         using var solids = new SKPathBuilder();
         var hop = 0;
-        foreach (var (character, letter, x) in Place(Lines[line]).Letters)
+        foreach (var (character, letter, x) in _placed[line].Letters)
         {
             var (turn, lift) = hopping ? _hops[hop % _hops.Length] : default;
             if (character != ' ') hop++;
@@ -85,7 +89,7 @@ sealed class TextLines
     public SKPath Moss(int line)
     {
         const string Tall = "bdfhklßłABCDEFGHIJKLMNOPQRSTUVWXYZÆØŒŁ0123456789!?";
-        var (letters, width) = Place(Lines[line]);
+        var (letters, width) = _placed[line];
         using var path = new SKPathBuilder();
         path.MoveTo(-40, -170);
         path.LineTo(-40, -78);
@@ -94,7 +98,7 @@ sealed class TextLines
         {
             var here = letters.FindLast(letter => letter.Character != ' ' && letter.X <= x + 12).Character;
             if (here == 0 && letters.Count > 0) here = letters[0].Character;
-            var (y, step) = (Tall.Contains(Letters.BaseOf(here)) ? -78 : -47, 12 + k * 7 % 5);
+            var (y, step) = (Tall.Contains(here) ? -78 : -47, 12 + k * 7 % 5);
             path.CubicTo(x + 1, y + 13, x + step - 1, y + 12 + k % 3, x + step, y);
             x += step;
         }
