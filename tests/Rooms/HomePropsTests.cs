@@ -87,6 +87,14 @@ public sealed class HomePropsTests : AtHome
             Assert.True(thing is { canTouch: true, Node: { IsOn: true, LocalScale.Y: > 0.05f } }, thing.Node.Path));
     }
 
+    [Theory, InlineData("marshmallows"), InlineData("ladle")]
+    public void What_is_tapped_above_a_fire_does_not_fall_into_it(string name)
+    {
+        var (thing, place) = (Named(name), Named(name).parentVessel);
+        Tap(thing.Node);
+        Assert.Same(place, thing.parentVessel);
+    }
+
     [Fact]
     public void Fire_and_soup_refuse_what_would_never_come_back()
     {

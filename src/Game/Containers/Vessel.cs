@@ -71,8 +71,9 @@ public class Vessel : MyTitle, IEntityBase
 
     public virtual bool CanInVesselTitle(Goods goods) => goods.hitTitles.Contains(Mytitle) && CanInVessel(goods);
 
+    /// Not on something that lies in a bin or a fire: it would be gone with that.
     public virtual bool CanInVessel(Goods goods) =>
-        canUseVessel && goods.hitTitles.Contains(Mytitle) && HasRoomFor(goods);
+        canUseVessel && goods.hitTitles.Contains(Mytitle) && HasRoomFor(goods) && Node.GetAbove<Goods>()?.parentVessel?.Mytitle != _MyTitleEnum.trash;
 
     /// It may be so much larger than the container, where that matters at all.
     protected bool HasRoomFor(Goods goods, Vector2 larger = default)

@@ -82,6 +82,20 @@ public sealed class MotionTests : IDisposable
         Assert.Null(_block.parentVessel);
     }
 
+    /// With one finger on the friend, another one throws away what she sits in.
+    [Fact]
+    public void Nobody_goes_back_into_what_falls_into_the_bin()
+    {
+        var (boat, friend) = (_room.Make<Toys>("things/leaf_boat", -4), _room.Make<Goods>("creatures/leaf_fox", 4));
+        boat.childVessel[0].InVessel(friend);
+        Theatre.Play(1);
+        _room.Press(friend);
+        _room.Place<Trash>("bin", new(4, -3), new(1, 1), [new(0, 0.5f)]).InVessel(boat);
+        _room.LetGo();
+        Theatre.Play(2);
+        Assert.Equal((false, true), (boat.Node.IsActive, friend.Node.IsActive));
+    }
+
     /// A thing shrinks to nothing in the bin.
     [Fact]
     public void A_thing_that_was_thrown_away_is_whole_when_it_is_used_again()
