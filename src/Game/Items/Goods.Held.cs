@@ -11,7 +11,7 @@ public partial class Goods
 
     /// Where it was taken, seen from where it is held. It slips into the hand instead of jumping there.
     Vector2 _slip;
-    /// Where it lay when it was taken, or was about to lie.
+    /// Where it lay when it was taken, or was about to lie; in water before it sank.
     Vector3 _rest;
 
     /// The place out of which a finger last took it.
@@ -62,7 +62,8 @@ public partial class Goods
         IsTapped = this_Coll2D?.Contains(finger) == true;
         TakenFrom = parentVessel;
         _slip = IsTapped ? pos.Flat() - finger - offset : default;
-        _rest = move_Tween is { HasEnded: false } || moveY_Tween is { HasEnded: false } ? Node.Parent?.ToWorld(endlocalPos) ?? endlocalPos : pos;
+        _rest = parentVessel is WaterVessel water ? water.PlaceOf(this)
+            : move_Tween is { HasEnded: false } || moveY_Tween is { HasEnded: false } ? Node.Parent?.ToWorld(endlocalPos) ?? endlocalPos : pos;
     }
 
     public override void OnTouchDragMoving(Vector3 posW)
