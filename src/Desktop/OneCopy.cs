@@ -13,7 +13,7 @@ sealed class OneCopy(FileStream? held) : IDisposable
         try { return Hold(dataFolder); }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // A refusal tells of no other copy: the file is somebody else's.
+            // A refusal tells of no other copy: only another user may open the file.
             if (fault is IOException && Call(dataFolder)) return Follow(dataFolder);
             Log.Warn($"a second copy would not be noticed: {fault.Message}");
             return new(null);
@@ -25,7 +25,9 @@ sealed class OneCopy(FileStream? held) : IDisposable
         Directory.CreateDirectory(dataFolder);
         var running = Path.Combine(dataFolder, "running");
         DataFiles.TakeMarkOff(running);
-        return new(new FileStream(running, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+        try { return new(new FileStream(running, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None)); }
+        // Another user's can be held all the same, if it may be read.
+        catch (UnauthorizedAccessException) { return new(new FileStream(running, FileMode.Open, FileAccess.Read, FileShare.None)); }
     }
 
     /// The first takes the sign away, unless it is just ending: then this one plays on.
