@@ -13,9 +13,12 @@ public partial class Goods
     Vector2 _slip;
     /// Where it lay when it was taken, or was about to lie; in water before it sank.
     Vector3 _rest;
+    /// Where the thing was then that carried it.
+    Vector2 _carrierThen;
 
     /// The place out of which a finger last took it.
     public Vessel? TakenFrom { get; private set; }
+    Vector2 CarrierPlace => TakenFrom?.Node.GetAbove<Goods>()?.pos.Flat() ?? default;
 
     /// The finger has not moved on with it yet. What is only tapped, however often, stays where it is.
     public bool IsTapped { get; internal set; }
@@ -61,6 +64,7 @@ public partial class Goods
         var finger = touchPos_W.Flat();
         IsTapped = this_Coll2D?.Contains(finger) == true;
         TakenFrom = parentVessel;
+        _carrierThen = CarrierPlace;
         _slip = IsTapped ? pos.Flat() - finger - offset : default;
         _rest = parentVessel is WaterVessel water ? water.PlaceOf(this)
             : move_Tween is { HasEnded: false } || moveY_Tween is { HasEnded: false } ? Node.Parent?.ToWorld(endlocalPos) ?? endlocalPos : pos;
@@ -122,11 +126,14 @@ public partial class Goods
     {
         var rest = (HitOrigin - pos + _rest).Flat();
         if (IsTapped && TakenFrom is null) DropInGroundLine(rest);
-        else if (IsTapped && TakenFrom is { IsActive: true } place && place.CanInVessel(this)) place.InVessel(this, rest.At(0));
+        else if (IsTapped && MayGoBack) TakenFrom!.InVessel(this, rest.At(0));
         else if (IsTapped) HitVessel(rest);
         else if (this_Coll2D!.Bounds.Centre is var middle && IsMeantByMiddle(middle)) HitVessel(middle);
         else HitVessel();
     }
+
+    /// Not into what another finger has carried away or thrown away meanwhile.
+    bool MayGoBack => TakenFrom is { IsActive: true } place && place.CanInVessel(this) && Vector2.Distance(CarrierPlace, _carrierThen) < 1;
 
     bool IsMeantByMiddle(Vector2 middle) =>
         Hits.At(middle).Exists(hit => hit.Node.Get<Vessel>() is { IsOn: true } place && place.TakesByMiddle(this) && place.CanInVessel(this));

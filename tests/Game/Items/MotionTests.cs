@@ -82,18 +82,20 @@ public sealed class MotionTests : IDisposable
         Assert.Null(_block.parentVessel);
     }
 
-    /// With one finger on the friend, another one throws away what she sits in.
-    [Fact]
-    public void Nobody_goes_back_into_what_falls_into_the_bin()
+    /// With one finger on the friend, another one throws away what she sits in, or carries it off.
+    [Theory, InlineData(true), InlineData(false)]
+    public void Nobody_goes_after_the_boat_in_which_she_sat(bool isThrownAway)
     {
         var (boat, friend) = (_room.Make<Toys>("things/leaf_boat", -4), _room.Make<Goods>("creatures/leaf_fox", 4));
         boat.childVessel[0].InVessel(friend);
         Theatre.Play(1);
         _room.Press(friend);
-        _room.Place<Trash>("bin", new(4, -3), new(1, 1), [new(0, 0.5f)]).InVessel(boat);
+        if (isThrownAway) _room.Place<Trash>("bin", new(-4, -4.5f), new(1, 1), [new(0, 0.5f)]).InVessel(boat);
+        else boat.pos = new(4, -4, -4);
         _room.LetGo();
         Theatre.Play(2);
-        Assert.Equal((false, true), (boat.Node.IsActive, friend.Node.IsActive));
+        Assert.Equal((true, null), (friend.Node.IsActive, friend.parentVessel));
+        Assert.Equal(-4, friend.pos.X, 0.5f);
     }
 
     /// A thing shrinks to nothing in the bin.
