@@ -16,9 +16,10 @@ public partial class Goods
     /// Where the thing was then that carried it.
     Vector2 _carrierThen;
 
+    Vector2 CarrierPlace => TakenFrom?.Node.GetAbove<Goods>()?.pos.Flat() ?? default;
+
     /// The place out of which a finger last took it.
     public Vessel? TakenFrom { get; private set; }
-    Vector2 CarrierPlace => TakenFrom?.Node.GetAbove<Goods>()?.pos.Flat() ?? default;
 
     /// The finger has not moved on with it yet. What is only tapped, however often, stays where it is.
     public bool IsTapped { get; internal set; }

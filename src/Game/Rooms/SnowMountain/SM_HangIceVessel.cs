@@ -8,8 +8,8 @@ public class SM_HangIceVessel : Vessel, IAwaits
 {
     const float HangTime = 0.3f;
 
-    /// Where nobody stands before it, the next one takes the place of the first.
-    public override bool TakesByMiddle(Goods goods) => true;
+    /// By its middle also when it is full: where nobody stands before it, the next block takes the place of the first.
+    public SM_HangIceVessel() => takesByMiddle = true;
 
     public override bool CanInVessel(Goods goods) => goods is SM_Ice && base.CanInVessel(goods);
 
