@@ -14,6 +14,7 @@ public sealed class DayTests : IDisposable
     [InlineData("a_day_at_home")]
     [InlineData("a_trip_around_the_map")]
     [InlineData("the_castle_is_freed")]
+    [InlineData("everything_in_its_place")]
     public void A_child_plays_all_day(string script) =>
         Assert.Empty(Script.Play(Path.Combine(Assets.ShippedFolder, "../../tests/Workshop", script + ".txt"), _folder));
 }

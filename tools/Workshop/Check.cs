@@ -137,6 +137,7 @@ public sealed class Check
                 if (SpawnManager.Instance.GetUsingGoData(record.id) is null) Log.Error($"{record.id} is not there: {record.parPath}", room.ToString());
             CheckFixtures(MyGlobal.Instance.activeRoom_Tf!);
             CheckSight.HidesNobody(MyGlobal.Instance.activeRoom_Tf!);
+            CheckSight.FitsItsPlace(MyGlobal.Instance.activeRoom_Tf!);
             wants.Look(SaveManager.RoomKey(room), MyGlobal.Instance.activeRoom_Tf);
             Theatre.Play(1);
             FreshStage.Await(done => SaveManager.Instance.SaveData(isDeleRoom: true, done.Invoke));

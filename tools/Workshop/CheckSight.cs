@@ -37,4 +37,12 @@ static class CheckSight
             if (picture.Order is > 0 and < Foreground && picture.Node.GetAbove<SortGroup>() is null)
                 Log.Error($"order {picture.Order} without a <SortGroup/> above it lies before whoever stands there", picture.Node.Path);
     }
+
+    /// What lies in a place when the child comes can be put back there.
+    public static void FitsItsPlace(Node room)
+    {
+        foreach (var thing in room.GetAllBelow<Goods>())
+            if (thing.parentVessel is { this_Coll2D.Bounds.Size: var space } place && (place.limitWidth && space.X < thing.size.X || place.limitHeight && space.Y < thing.size.Y))
+                Log.Error($"is larger ({thing.size}) than the place it lies in ({space}): nobody can put it back", thing.Node.Path);
+    }
 }
