@@ -44,6 +44,7 @@ public class WardrobeClothes_CharaLike : TouchItem, IEntityBase, ICharaInsideVes
     bool HandOver(UndressedClothes garment)
     {
         TouchFrame.Instance.AddTouchItem_Down(garment, FingerID);
+        garment.TakenFrom = bodyVessel;
         TouchFrame.Instance.RemoveTouchItem_Up(this, true);
         return false;
     }

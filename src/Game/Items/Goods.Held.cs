@@ -19,7 +19,7 @@ public partial class Goods
     Vector2 CarrierPlace => TakenFrom?.Node.GetAbove<Goods>()?.pos.Flat() ?? default;
 
     /// The place out of which a finger last took it.
-    public Vessel? TakenFrom { get; private set; }
+    public Vessel? TakenFrom { get; internal set; }
 
     /// The finger has not moved on with it yet. What is only tapped, however often, stays where it is.
     public bool IsTapped { get; internal set; }
@@ -133,8 +133,8 @@ public partial class Goods
         else HitVessel();
     }
 
-    /// Not into what another finger has carried away or thrown away meanwhile.
-    bool MayGoBack => TakenFrom is { IsActive: true } place && place.CanInVessel(this) && Vector2.Distance(CarrierPlace, _carrierThen) < 1;
+    /// Not into what another finger has carried away or thrown away meanwhile. Whoever sleeps takes nothing, but keeps what he has.
+    bool MayGoBack => TakenFrom is { IsActive: true } place && (place is CharaInsideVessel || place.CanInVessel(this)) && Vector2.Distance(CarrierPlace, _carrierThen) < 1;
 
     bool IsMeantByMiddle(Vector2 middle) =>
         Hits.At(middle).Exists(hit => hit.Node.Get<Vessel>() is { IsOn: true } place && place.TakesByMiddle(this) && place.CanInVessel(this));

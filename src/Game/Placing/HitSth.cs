@@ -27,7 +27,7 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
     public CharaInsideVessel? HitCharaVessel(Goods goods, List<_MyTitleEnum> charaVesselTypes)
     {
         if (charaVesselTypes.Exists(kind => !hitCharaVesselDis.ContainsKey(kind))) Log.Error("charaVesselTypes 含有除小人容器外其他容器");
-        foreach (var owner in MyGlobal.charaInsideVesselPars.OrderBy(owner => ((Component)owner).Node.Position.Z).ToList())
+        foreach (var owner in MyGlobal.charaInsideVesselPars.Where(owner => MayTake(owner, goods)).OrderBy(owner => ((Component)owner).Node.Position.Z).ToList())
             foreach (var kind in charaVesselTypes)
                 foreach (var vessel in owner.childCharaVesselDic.GetValueOrDefault(kind) ?? [])
                 {
@@ -38,6 +38,10 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
                 }
         return null;
     }
+
+    /// A display figure reaches for nothing that is only tapped beside it.
+    static bool MayTake(ICharaInsideVesselPar owner, Goods goods) =>
+        owner is Goods || !goods.IsTapped || goods.TakenFrom?.Node.IsInside(((Component)owner).Node) == true;
 
     /// Lets a thing fall from a point: into a container around the point, else into the first one below it above the floor, else to the floor.
     public void Drop(Goods goods, Vector2 rayOrigin)

@@ -104,7 +104,10 @@ public sealed class ClothesTests : IDisposable
         stand = Playroom.Only<WardrobeClothes_CharaLike>(MyConst.yijiaId);
         Assert.Equal((true, "clothes/knight/body"), (stand.canTouch, PictureOf(stand, BodyEnum.CBody)));
 
-        Fingers.Press(0, Camera.Main.WorldToScreen(stand.this_Coll2D!.Bounds.Centre));
+        var middle = Camera.Main.WorldToScreen(stand.this_Coll2D!.Bounds.Centre);
+        RoomFinger.Tap(middle);
+        Assert.Equal("knight", stand.clothesName);
+        Fingers.Press(0, middle);
         Theatre.Play(0.1f);
         var garment = Playroom.Only<UndressedClothes>(Loose);
         Assert.Equal((0, -1, "", false), (garment.FingerID, stand.FingerID, stand.clothesName, stand.canTouch));
