@@ -391,10 +391,13 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
     }
 
     [Fact]
-    public void Fruit_grows_again()
+    public void Fruit_grows_again_where_it_was_picked()
     {
         var tree = The<FI_TreeFood>();
         var before = tree.childGoodss.Count;
+        Tap(tree.childGoodss[0].Node);
+        Theatre.Play(8);
+        Assert.Equal(before, tree.childGoodss.Count);
         LetGo(tree.childGoodss[0], tree.pos + new Vector3(4, -5, 0));
         Assert.Equal(before - 1, tree.childGoodss.Count);
         Theatre.Play(8);

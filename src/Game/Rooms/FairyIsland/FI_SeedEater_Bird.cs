@@ -57,13 +57,13 @@ public sealed class FI_SeedEater_Bird : FI_SeedEater
         move_Tween = Node.MoveTo(startPosW, way / speed).With(Ease.Linear).OnComplete(SitDown);
     }
 
-    /// Where a friend sits on the perch meanwhile, it comes down beside it.
+    /// Where a friend sits on the perch meanwhile, or will when the child comes back, it comes down beside it.
     void SitDown()
     {
         Hunt.Stop();
         pos = startPosW;
         if (SaveCtrl.FindPar(startParPath)?.Get<Vessel>() is not { } perch) return;
-        if (perch.CanInVessel(this) && !perch.IsFull()) perch.InVessel_Rebuild(this);
+        if (perch.CanInVessel(this) && !perch.IsFull() && perch.Node.GetBelow<ReturnGoodsPoint>() is null) perch.InVessel_Rebuild(this);
         else
         {
             wasInVessels.Add(perch);

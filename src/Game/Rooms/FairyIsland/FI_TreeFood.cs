@@ -43,10 +43,15 @@ public sealed class FI_TreeFood : Vessel
         food.scaleTween = food.Node.ScaleTo(food.defScale, Chance.Between(0.5f, 0.8f)).After(Chance.Between(0, 2));
     }
 
+    /// What is only tapped hangs there again.
     void ChildRemove(Goods goods)
     {
         if (foodPoints.Find(point => foodSeatDic.GetValueOrDefault(point) == goods) is not { } point) return;
         foodSeatDic[point] = null;
-        RoutineUtils.ThisDelayCall(this, GrowAgain, () => ReCreatFood(point, isInit: false));
+        RoutineUtils.ThisDelayWhileCall(this, () => goods.IsJustPressed, () =>
+        {
+            if (goods.parentVessel == this) foodSeatDic[point] = goods;
+            else RoutineUtils.ThisDelayCall(this, GrowAgain, () => ReCreatFood(point, isInit: false));
+        });
     }
 }
