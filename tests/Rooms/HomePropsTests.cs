@@ -95,15 +95,18 @@ public sealed class HomePropsTests : AtHome
         Assert.Same(place, thing.parentVessel);
     }
 
+    /// A sheet of paper would not outlast the visit anyway.
     [Fact]
     public void Fire_and_soup_refuse_what_would_never_come_back()
     {
-        const int egg = 3200;
+        const int egg = 3200, sheet = 7086;
         foreach (var place in new Vessel[] { The<Ho_FirePlaceVessel>(), The<Ho_PotVessel>() })
         {
             var won = Drop(Make(egg), place.Node);
+            var paper = Drop((Goods)SpawnManager.Instance.CreateObject_Temp(sheet, Room)!.entityBase, place.Node);
             Theatre.Play(2);
             Assert.Contains(won, All(egg));
+            Assert.False(paper.Node.IsActive);
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Mossmere.Game;
 
-/// Fire and soup: what goes in is gone. So they take only food and what comes back afterwards, that nothing a child loves is lost.
+/// Fire and soup: what goes in is gone. So they take only food, what comes back afterwards and what would not outlast the visit, that nothing a child loves is lost.
 /// Nothing is ever saved in them, not even what is still falling in.
 public abstract class DissolvingVessel : Vessel
 {
@@ -13,5 +13,5 @@ public abstract class DissolvingVessel : Vessel
     }
 
     public override bool CanInVessel(Goods goods) =>
-        goods.CanInTrash() && goods.Node.GetAllBelow<Goods>(inactiveToo: true).TrueForAll(static part => part.ComesBack || part is Food) && base.CanInVessel(goods);
+        goods.CanInTrash() && goods.Node.GetAllBelow<Goods>(inactiveToo: true).TrueForAll(static part => part.ComesBack || part is Food || !part.saveEntity.canBeSaved) && base.CanInVessel(goods);
 }
