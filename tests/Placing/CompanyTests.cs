@@ -249,6 +249,24 @@ public sealed class CompanyTests : IDisposable
         Assert.All(thoughts, thought => Assert.DoesNotContain(thoughts, other => other != thought && Covers(other, thought)));
     }
 
+    /// Where the trader's comes up to the buttons when the drawer is open, and that of a little dragon who floats.
+    [Theory, InlineData("HunterStore", "trader", 1, true), InlineData("DragonRestaurant", "white_dragon", 17.3f, false)]
+    public void A_thought_keeps_to_its_side(string room, string thinker, float x, bool isDrawerOpen)
+    {
+        _visit.Start(room);
+        Shot.LookAt(x);
+        if (isDrawerOpen) BanShi.Instance.OpenBanshi();
+        Theatre.Play(4);
+        var thought = MyGlobal.Instance.activeRoom_Tf!.FindChild(thinker)!.GetBelow<StaysInSight>()!;
+        var places = new List<float>();
+        for (var i = 0; i < 20; i++)
+        {
+            Theatre.Play(0.2f);
+            places.Add(thought.Node.Position.X);
+        }
+        Assert.InRange(places.Max() - places.Min(), 0, 0.5f);
+    }
+
     /// Far enough for hair and ears, which are wider than the face.
     [Theory, InlineData(0.7f), InlineData(1f), InlineData(1.4f)]
     public void Who_comes_half_before_another_steps_aside(float beside)

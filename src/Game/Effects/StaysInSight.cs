@@ -23,6 +23,8 @@ public sealed class StaysInSight : Component
     Vector2 _aside, _pastOthers;
     /// Where it will be when it has grown and moved; none while nothing is thought.
     Bounds? _cloud;
+    /// As high as it lately came with a thinker who floats.
+    float _height;
     float _untilLook;
     /// When it has found its place.
     float _hasCome;
@@ -35,20 +37,23 @@ public sealed class StaysInSight : Component
         // Upright, also over whoever lies.
         (Node.LocalPosition, Node.Turn) = (default, 0);
         var home = Node.Position;
+        _height = isUp ? Math.Clamp(_height, home.Y, home.Y + Floating.Rise) : home.Y;
         if (!isUp) (_untilLook, _pastOthers, _cloud) = (0, default, null);
         else if ((_untilLook -= Clock.Step) <= 0) MakeWay(camera, home.Flat());
-        Node.Position = home + _pastOthers.At(0);
-        _aside = Vector2.Lerp(_pastOthers + WayOut(camera, bubble.Bounds), _aside, Slowness);
+        var (place, picture) = (home.Flat() + _pastOthers, Pictures.Box(bubble.Picture));
+        _aside = Vector2.Lerp(_pastOthers + WayOut(camera, new(place + Largest * picture.Min, place + Largest * picture.Max)), _aside, Slowness);
         Node.Position = home + _aside.At(0);
     }
+
+    /// Its scale. It swells and shrinks all the time, and does not change sides with that.
+    float Largest => Node.Parent!.Get<HintBubble>()!.minMaxScale.Y * MathF.Abs(Node.Parent.Parent!.WorldScale.Y);
 
     /// As little aside or up as it takes, over either side of its thinker's head. Where it is free it stays.
     void MakeWay(Camera camera, Vector2 home)
     {
         const float step = 0.3f, otherSide = 0.2f, friend = 3, resident = 1, thought = 2;
         const int farthest = 8;
-        var hint = Node.Parent!;
-        var grown = hint.Get<HintBubble>()!.minMaxScale.Y * MathF.Abs(hint.Parent!.WorldScale.Y);
+        var grown = Largest;
         var (cloud, trail) = (Part(0.65f, 2.4f, 1.1f), Part(0, 0.65f, 0.2f));
         var faces = Face.Around(home);
         var thoughts = Scene.FindAll<StaysInSight>().Where(other => other != this).Select(other => other._cloud).OfType<Bounds>().ToList();
@@ -81,6 +86,7 @@ public sealed class StaysInSight : Component
     /// Into the room, and out of a corner towards the middle, or down where that is too far from its thinker.
     Vector2 WayOut(Camera camera, Bounds box)
     {
+        box = box.MovedBy(new(0, _height - Node.Parent!.Position.Y));
         var (way, top) = (Vector2.Zero, camera.ScreenToWorld(new(Camera.ScreenWidth, Camera.ScreenHeight)));
         // The ends may already be those of a cave below.
         if (MyGlobal.Instance is { leftRange.Position.X: var left, rightDownRange.Position.X: var right } && Node.Parent!.Parent!.Position.X is var x && x > left && x < right)
