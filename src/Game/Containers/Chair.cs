@@ -27,7 +27,7 @@ public class Chair : Vessel
     /// No thing takes the seat of somebody, be it that it slips out of the sitter's hand.
     public override bool CanInVessel(Goods goods) => base.CanInVessel(goods) && IsFreeFor(goods);
 
-    bool IsFreeFor(Goods goods) => IsSomebody(goods) || !childGoodss.Exists(IsSomebody);
+    bool IsFreeFor(Goods goods) => IsSomebody(goods) || !childGoodss.Exists(sitter => IsSomebody(sitter) || sitter.HasFace && !goods.HasFace);
 
     static bool IsSomebody(Goods goods) => goods is ISitChair or FacedFigure or ML_ShapeAvatar;
 
