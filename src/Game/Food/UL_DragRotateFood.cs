@@ -1,3 +1,4 @@
+using System.Numerics;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -23,4 +24,7 @@ public sealed class UL_DragRotateFood : Food
         base.TouchUp();
         dragShowPart?.StopEmitting();
     }
+
+    /// From where its foot will be; held upside down, that is above it.
+    public override void HitVessel() => HitVessel(this_Coll2D!.Bounds.Centre - new Vector2(0, size.Y / 2));
 }
