@@ -18,7 +18,7 @@ public class Kettle : Toys
     /// The body, which tilts.
     protected Node kettleTf { get; private set; } = null!;
     Node effect = null!;
-    protected Collider water_Coll2D { get; private set; } = null!;
+    Collider water_Coll2D = null!;
     Tween? kettleRotateTween;
     Routine? _pouring;
     int audioId;
@@ -41,8 +41,11 @@ public class Kettle : Toys
         _pouring = Run(AddWater());
     }
 
+    /// Quick hands let go above the cup before it has poured. Put down beside one it pours nothing.
     public override void TouchUp()
     {
+        var finger = touchPos_W.Flat();
+        if (!IsTapped) HitSth.Instance.HitSthOnDrag(new Bounds(finger with { Y = this_Coll2D!.Bounds.Min.Y }, finger), tarType).ForEach(PourInto);
         base.TouchUp();
         AudioManager.Instance.StopSound(audioId);
         Pour(false);
@@ -85,8 +88,10 @@ public class Kettle : Toys
         effect.GetBelow<Particles>(inactiveToo: true)!.StartColor = drops;
     }
 
-    public virtual IEnumerator AddWater() => HitSth.Instance.WhileOver(water_Coll2D, tarType, Pause, target =>
+    public IEnumerator AddWater() => HitSth.Instance.WhileOver(water_Coll2D, tarType, Pause, PourInto);
+
+    protected virtual void PourInto(IDragHitTar target)
     {
         if (target is Cup { isEmpty: true } cup && cup.CanAddWater(waterName)) cup.Fill(waterName);
-    });
+    }
 }

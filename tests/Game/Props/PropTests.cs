@@ -37,6 +37,14 @@ public sealed class PropTests : IDisposable
         _room.LetGo();
     }
 
+    [Theory, InlineData(0, false), InlineData(1.2f, true)]
+    public void A_kettle_that_is_let_go_at_once_fills_the_cup_below_it_but_none_beside_it(float beside, bool isEmpty)
+    {
+        var (cup, kettle) = (_room.Make<Cup>("kitchen/tea_cup", 3), _room.Make<Kettle>("kitchen/kettle", 7));
+        _room.Drag(kettle, cup.this_Coll2D!.Bounds.Centre + new Vector2(beside, 0));
+        Assert.Equal(isEmpty, cup.isEmpty);
+    }
+
     [Theory]
     [InlineData("#FF0000", false, "#FF0000"), InlineData("#nothing", true, "#nothing"), InlineData("Soup", true, "Soup"), InlineData("", true, "")]
     public void A_drink_without_a_picture_leaves_the_cup_empty(string drink, bool isEmpty, string name)

@@ -1,4 +1,3 @@
-using System.Collections;
 using Mossmere.Stage;
 
 namespace Mossmere.Game;
@@ -18,10 +17,10 @@ public sealed class ML_MT_TeaKettel : Kettle
         foreach (var drops in Node.FindChild("waterdrops")!.GetAllBelow<Particles>(inactiveToo: true)) drops.StartColor = teaThumbSR.Tint;
     }
 
-    public override IEnumerator AddWater() => HitSth.Instance.WhileOver<ML_MilkTea>(water_Coll2D, 0.5f, cup =>
+    protected override void PourInto(IDragHitTar target)
     {
         MyAnalytics.LogEvent("给奶茶加料的次数");
         AudioManager.Instance.PlaySound(SoundType.addTea);
-        cup.SetTea(waterName, teaThumbSR.Tint);
-    });
+        ((ML_MilkTea)target).SetTea(waterName, teaThumbSR.Tint);
+    }
 }
