@@ -47,8 +47,10 @@ public sealed class HuaZhuang : Toys
         audioId = 0;
     }
 
+    /// Quick hands let go at the face before it has looked twice.
     protected override void ToHitAllVessel()
     {
+        if (isHitAllVessel && !IsTapped && HitTouOnDrag() is { } face) Paint(face);
         if (isHitAllVessel) base.ToHitAllVessel();
     }
 

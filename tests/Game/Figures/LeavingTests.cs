@@ -64,13 +64,15 @@ public sealed class LeavingTests : IDisposable
         Assert.Empty(Again.mouthVessel!.childGoodss);
     }
 
-    [Fact]
-    public void While_its_face_is_painted()
+    /// The puff was held there for a moment, or let go at once.
+    [Theory, InlineData(0.5f), InlineData(0)]
+    public void While_its_face_is_painted(float held)
     {
         var puff = _room.Make<HuaZhuang>("ornaments/powder_puff", -6);
         _room.Press(puff);
         _room.Carry(_mao.mouthVessel!.Node.Position.Flat() + new Vector2(0, 1));
-        Theatre.Play(0.5f);
+        Theatre.Play(held);
+        _room.LetGo();
         Assert.Equal(("huazhuang", false), (_mao.GetNowFace(), _mao.canChangeFace));
         Assert.True(puff.Node.IsInside(_mao.Node));
         _room.LeaveAndReturn();
