@@ -73,7 +73,11 @@ public sealed class HomeMachinesTests : AtHome
     [Theory, InlineData(1228), InlineData(2551), InlineData(2513)]
     public void A_small_bather_looks_out_of_the_foam(int kind)
     {
-        var bather = Drop(Make(kind), House.FindChild("bath_tub/water")!);
+        var bather = Make(kind);
+        bather.TouchDown();
+        Theatre.Play(0.2f);
+        bather.pos = The<BathWater>().this_Coll2D!.Bounds.Centre.At(0);
+        bather.TouchUp();
         Theatre.Play(2);
         var foam = The<BathTub>().bubble_Part!;
         Assert.Equal((true, false), (foam.IsOn, foam.Get<Sprite>()!.IsPaintedAt(bather.Node.GetBelow<AnimalMouth>()!.Node.Position.Flat())));

@@ -26,10 +26,11 @@ public sealed class BathSeat : Chair
     /// Toys float beside it.
     public override bool CanInVessel(Goods goods) => goods.HasFace && base.CanInVessel(goods);
 
+    /// Whoever comes from the hand is still larger than she will be.
     public override Vector3 GetEndPosInVessel(Goods goods, Vector3 dropPos)
     {
         const float chin = 0.1f;
         var end = base.GetEndPosInVessel(goods, dropPos);
-        return MouthOfSmall(goods) is { } mouth ? end with { Y = foamHeight + chin - (mouth.Position.Y - goods.pos.Y) } : end;
+        return MouthOfSmall(goods) is { } mouth ? end with { Y = foamHeight + chin - goods.Node.ToLocal(mouth.Position).Y * goods.defScale.Y } : end;
     }
 }
