@@ -53,9 +53,9 @@ public class CharaTouVessel : CharaInsideVessel
     public bool IsCloseEnough(Goods goods)
     {
         var reach = HitSth.hitCharaVesselDis[_MyTitleEnum.characters_Tou];
-        return goods is TouShi ornament
+        return Covers(goods, eyesPoint) || (goods is TouShi ornament
             ? Distance(ornament.Point, AnchorOf(ornament)) < reach || Covers(ornament, AnchorOf(ornament))
-            : Distance(goods.Node, HitPointTf!) < reach || Covers(goods, eyesPoint);
+            : Distance(goods.Node, HitPointTf!) < reach);
     }
 
     static float Distance(Node one, Node other) => Vector2.Distance(one.Position.Flat(), other.Position.Flat());

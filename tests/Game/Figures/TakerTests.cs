@@ -23,6 +23,7 @@ public sealed class TakerTests : IDisposable
     [InlineData("food/apple", "TopHeadPos", 1.5f, 0.5f, "floor")]
     [InlineData("ornaments/sun_hat", "TopHeadPos", 0.3f, 0.3f, "skull")]
     [InlineData("ornaments/heart_glasses", "EyesPos", 0, 0, "skull")]
+    [InlineData("ornaments/gold_crown", "EyesPos", 0, 0.1f, "skull")]
     [InlineData("ornaments/heart_glasses", "RArm/HitArmPoint", 0.5f, -0.2f, "RArm")]
     [InlineData("clothes/loose", "body/HitBodyPoint", 0.2f, 0.1f, "gone")]
     [InlineData("clothes/loose", "mouth", 0, 0.6f, "gone")]
