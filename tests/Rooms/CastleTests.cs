@@ -194,6 +194,7 @@ public sealed class CastleTests() : ShippedRoom("Castle")
         Assert.False(Named("slab_crown").CanTouch());
         Assert.Empty(PulledOutOfTheDark());
         Assert.All(["gold_crown", "key_crow", "monkey"], name => Assert.True(Named(name).CanTouch()));
+        Assert.All(Princess.Node.GetAllBelow<Vessel>(), hand => Assert.False(hand.canUseVessel));
         Assert.All(The<WardrobeClothes_CharaLike_WithHand>().Node.GetAllBelow<Vessel>(), place => Assert.True(place.canUseVessel));
     }
 

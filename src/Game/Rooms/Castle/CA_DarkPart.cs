@@ -15,10 +15,10 @@ sealed class CA_DarkPart(Node night, Node part)
 
     public bool Covers(Vector2 place) => night.GetAllBelow<Collider>().Exists(dark => dark.Contains(place));
 
-    /// What can be carried away is useful in the light again.
+    /// What can be carried away is useful in the light again. The princess cannot, and would keep what is needed outside.
     public void Shut()
     {
-        foreach (var vessel in part.GetAllBelow<Vessel>().Where(vessel => vessel.Node.GetAbove<Goods>() is null))
+        foreach (var vessel in part.GetAllBelow<Vessel>().Where(vessel => vessel.Node.GetAbove<Goods>() is null or CA_Princess))
         {
             Containers[vessel] = vessel.canUseVessel;
             vessel.canUseVessel = false;
