@@ -25,6 +25,6 @@ public sealed class UL_DragRotateFood : Food
         dragShowPart?.StopEmitting();
     }
 
-    /// From where its foot will be; held upside down, that is above it.
+    /// From where its foot will be. Upside down it has that above it.
     public override void HitVessel() => HitVessel(this_Coll2D!.Bounds.Centre - new Vector2(0, size.Y / 2));
 }

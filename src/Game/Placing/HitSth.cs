@@ -39,7 +39,7 @@ public sealed partial class HitSth : SceneSingleton<HitSth>
         return null;
     }
 
-    /// A display figure reaches for nothing that is only tapped beside it.
+    /// A display figure reaches for nothing that is only tapped beside it, but keeps what it has.
     static bool MayTake(ICharaInsideVesselPar owner, Goods goods) =>
         owner is Goods || !goods.IsTapped || goods.TakenFrom?.Node.IsInside(((Component)owner).Node) == true;
 
