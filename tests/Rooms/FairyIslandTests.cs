@@ -297,8 +297,14 @@ public sealed class FairyIslandTests() : ShippedRoom("FairyIsland")
         perch.InVessel(friend);
         Theatre.Play(25);
         Assert.Equal((perch, null), (friend.parentVessel, bird.parentVessel));
-        Assert.True(bird.pos.Y < friend.pos.Y - 1, $"{bird.pos} {friend.pos}");
         Assert.NotNull(RoomFinger.PointOn(bird.Node));
+        for (var visit = 0; visit < 3; visit++)
+        {
+            (bird, perch) = (The<FI_SeedEater_Bird>(), Room.FindChild("bird_perch")!.Part<Vessel>("top"));
+            Assert.Equal(Animal, Assert.Single(perch.childGoodss).saveEntity.id.baseId);
+            Assert.True(bird.pos.Y < perch.pos.Y - 1, $"{bird.pos}");
+            LeaveAndComeBack();
+        }
     }
 
     [Fact]

@@ -95,18 +95,17 @@ public sealed class HomePropsTests : AtHome
         Assert.Same(place, thing.parentVessel);
     }
 
-    /// A sheet of paper would not outlast the visit anyway.
+    /// A sheet of paper would not outlast the visit anyway. No more would a present, but it has diamonds in it.
     [Fact]
     public void Fire_and_soup_refuse_what_would_never_come_back()
     {
         const int egg = 3200, sheet = 7086;
         foreach (var place in new Vessel[] { The<Ho_FirePlaceVessel>(), The<Ho_PotVessel>() })
         {
-            var won = Drop(Make(egg), place.Node);
-            var paper = Drop((Goods)SpawnManager.Instance.CreateObject_Temp(sheet, Room)!.entityBase, place.Node);
+            Goods DropForNow(int baseId) => Drop((Goods)SpawnManager.Instance.CreateObject_Temp(baseId, Room)!.entityBase, place.Node);
+            var (won, present, paper) = (Drop(Make(egg), place.Node), DropForNow(MyConst.gift), DropForNow(sheet));
             Theatre.Play(2);
-            Assert.Contains(won, All(egg));
-            Assert.False(paper.Node.IsActive);
+            Assert.Equal((true, true, false), (won.Node.IsActive, present.Node.IsActive, paper.Node.IsActive));
         }
     }
 
@@ -262,6 +261,8 @@ public sealed class HomePropsTests : AtHome
         Drop(Named("mere_cotton"), loom.cottonVessel.Node);
         Theatre.Play(4);
         Assert.Equal("post", loom.yiJiaClothes.clothesName);
+        Tap(loom.yiJiaClothes.Node);
+        Assert.True(Scene.FindAll<UndressedClothes>().Find(garment => garment.clothesName == "post")!.CanTouch());
         Assert.Equal("gardener", Assert.Single(Scene.FindAll<UndressedClothes>(), garment => garment.clothesName == "gardener").clothesName);
         Assert.False(The<Ho_CottonBasketVessel>().canUseVessel);
     }

@@ -40,11 +40,11 @@ public class WardrobeClothes_CharaLike : TouchItem, IEntityBase, ICharaInsideVes
         if (clothesName != "") bodyVessel.ChangeClothes(null, HandOver, false);
     }
 
-    /// The garment follows the finger, so it need not fall.
+    /// The garment follows the finger, so it need not fall. What is only tapped goes back, where the stand takes garments.
     bool HandOver(UndressedClothes garment)
     {
         TouchFrame.Instance.AddTouchItem_Down(garment, FingerID);
-        garment.TakenFrom = bodyVessel;
+        if (bodyVessel.canUseVessel) garment.TakenFrom = bodyVessel;
         TouchFrame.Instance.RemoveTouchItem_Up(this, true);
         return false;
     }

@@ -12,6 +12,8 @@ public abstract class DissolvingVessel : Vessel
         EventManager.Instance.Register(EventID.SaveRoomData_BeforeB, TrashAll);
     }
 
-    public override bool CanInVessel(Goods goods) =>
-        goods.CanInTrash() && goods.Node.GetAllBelow<Goods>(inactiveToo: true).TrueForAll(static part => part.ComesBack || part is Food || !part.saveEntity.canBeSaved) && base.CanInVessel(goods);
+    public override bool CanInVessel(Goods goods) => goods.CanInTrash() && goods.Node.GetAllBelow<Goods>(inactiveToo: true).TrueForAll(IsNoLoss) && base.CanInVessel(goods);
+
+    /// There are diamonds in a present.
+    static bool IsNoLoss(Goods part) => part.ComesBack || part is Food || !part.saveEntity.canBeSaved && part is not GiftCtrl;
 }

@@ -74,9 +74,8 @@ public sealed class FI_SeedEater_Bird : FI_SeedEater
     /// Whoever leaves while it is away finds it on its perch.
     public override void SaveRoomData_Before()
     {
-        var isAway = parentVessel == pathFindVessel || move_Tween is { HasEnded: false };
         base.SaveRoomData_Before();
-        if (isAway && parentVessel is null && startParPath != "") SitDown();
+        if (parentVessel is null && startParPath != "") SitDown();
     }
 }
 
