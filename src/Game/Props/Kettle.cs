@@ -8,7 +8,7 @@ namespace Mossmere.Game;
 [NeedsChild("kettle"), NeedsChild("waterdrops"), NeedsChild("waterColl")]
 public class Kettle : Toys
 {
-    const float TiltTime = 0.2f, Pause = 0.5f, Reach = 2, Stream = 0.9f, Swing = 0.2f, Dip = 0.2f;
+    const float TiltTime = 0.2f, Pause = 0.5f, Reach = 2, Stream = 0.9f, Swing = 0.2f;
 
     public string waterName = "cupWater";
     /// Sounds while it pours.
@@ -41,12 +41,14 @@ public class Kettle : Toys
         _pouring = Run(AddWater());
     }
 
-    /// Quick hands let go above the cup before it has poured. Put down beside one, or on a shelf above it, it pours nothing.
+    /// Quick hands let go over a cup before it has poured. Put down beside one, or on a shelf above it, it pours nothing.
     public override void TouchUp()
     {
         var finger = touchPos_W.Flat();
-        if (!IsTapped) HitSth.Instance.HitSthOnDrag(new Bounds(finger with { Y = this_Coll2D!.Bounds.Min.Y + Dip }, finger), tarType).ForEach(PourInto);
+        var cups = IsTapped ? [] : HitSth.Instance.HitSthOnDrag(new Bounds(finger with { Y = this_Coll2D!.Bounds.Min.Y }, finger), tarType);
         base.TouchUp();
+        var foot = Node.Parent!.ToWorld(endlocalPos).Y;
+        cups.FindAll(cup => cup.this_Coll2D!.Bounds.Centre.Y > foot).ForEach(PourInto);
         AudioManager.Instance.StopSound(audioId);
         Pour(false);
         _pouring?.Stop();

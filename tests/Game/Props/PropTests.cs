@@ -45,6 +45,16 @@ public sealed class PropTests : IDisposable
         Assert.Equal(isEmpty, cup.isEmpty);
     }
 
+    [Fact]
+    public void A_kettle_that_is_put_back_on_its_shelf_fills_no_cup_below()
+    {
+        var (cup, kettle) = (_room.Make<Cup>("kitchen/tea_cup", 3), _room.Make<Kettle>("kitchen/kettle", 7));
+        var top = cup.this_Coll2D!.Bounds.Max.Y;
+        var shelf = _room.Place("shelf", _MyTitleEnum.shelf, new(3, top), new(4, 2), [new(-1, 0.1f), new(1, 0.1f)]);
+        _room.Drag(kettle, new Vector2(3, top + kettle.this_Coll2D!.Bounds.Extents.Y - 0.1f));
+        Assert.Equal((shelf, true), (kettle.parentVessel, cup.isEmpty));
+    }
+
     [Theory]
     [InlineData("#FF0000", false, "#FF0000"), InlineData("#nothing", true, "#nothing"), InlineData("Soup", true, "Soup"), InlineData("", true, "")]
     public void A_drink_without_a_picture_leaves_the_cup_empty(string drink, bool isEmpty, string name)
