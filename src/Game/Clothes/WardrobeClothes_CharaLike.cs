@@ -44,7 +44,7 @@ public class WardrobeClothes_CharaLike : TouchItem, IEntityBase, ICharaInsideVes
     bool HandOver(UndressedClothes garment)
     {
         TouchFrame.Instance.AddTouchItem_Down(garment, FingerID);
-        if (bodyVessel.canUseVessel) garment.TakenFrom = bodyVessel;
+        if (bodyVessel.canUseVessel) (garment.TakenFrom, garment.IsTapped) = (bodyVessel, true);
         TouchFrame.Instance.RemoveTouchItem_Up(this, true);
         return false;
     }
